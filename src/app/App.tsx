@@ -1,0 +1,6 @@
+import { Text } from 'react-native'
+import { config } from '../config'
+
+export function App() {
+  return <Text>{config.SERVER_URL}</Text>
+}

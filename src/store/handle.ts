@@ -1,0 +1,22 @@
+import type { Action } from '@reduxjs/toolkit'
+import type { RootState } from './rootReducer'
+
+type Handle = { getState: () => RootState; dispatch: (action: Action) => unknown }
+
+let handle: Handle | undefined
+
+/**
+ * The store for plain modules (API client, logger, analytics). This file imports nothing at run
+ * time, which keeps the cycle store → reducers → sagas → client → store open.
+ */
+export const setStoreHandle = (store: Handle) => {
+  handle = store
+}
+
+function current(): Handle {
+  if (!handle) throw new Error('The store has not been created yet')
+  return handle
+}
+
+export const getState = () => current().getState()
+export const dispatch = (action: Action) => current().dispatch(action)

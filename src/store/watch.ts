@@ -1,0 +1,80 @@
+import type { Action } from '@reduxjs/toolkit'
+import type { Task } from 'redux-saga'
+import { call, cancel, cancelled, delay, fork, take } from 'typed-redux-saga'
+import { dispatch } from './handle'
+import { logger } from '../utils/logger'
+
+/** How overlapping runs of one saga behave. */
+type Mode = 'every' | 'latest' | 'leading'
+
+type AnyAction = Action & { runId?: number }
+
+/** A saga bound to an action. It returns `false` when its work failed; anything else is a success. */
+// The action's own type is the worker's business; the watcher only hands it on.
+// oxlint-disable-next-line typescript/no-explicit-any
+type Worker = (action: any) => Generator<any, unknown, any>
+
+let lastRunId = 0
+const waiting = new Map<number, (succeeded: boolean) => void>()
+
+/**
+ * Dispatches an action that a saga answers and tells how that very run ended: true after a success,
+ * false after a failure, a cancellation, or when the action was dropped because another run was on.
+ */
+export function runAction(action: Action): Promise<boolean> {
+  return new Promise(resolve => {
+    const runId = ++lastRunId
+    waiting.set(runId, resolve)
+    dispatch({ ...action, runId } as AnyAction)
+  })
+}
+
+function settle({ runId }: AnyAction, succeeded: boolean) {
+  if (runId === undefined) return
+  waiting.get(runId)?.(succeeded)
+  waiting.delete(runId)
+}
+
+/** One guarded run: a failure that escapes is logged and ends this run alone. */
+function* run(worker: Worker, action: AnyAction, wait: number) {
+  let succeeded = false
+  try {
+    if (wait) yield* delay(wait)
+    succeeded = ((yield* call(worker, action)) as unknown) !== false
+  } catch (error) {
+    logger.log.error(error)
+  } finally {
+    // A cancelled run has not failed loudly, but whoever waits for it has to go on.
+    settle(action, succeeded && !(yield* cancelled()))
+  }
+}
+
+function* watch(mode: Mode, types: string | string[], worker: Worker, wait: number) {
+  let last: Task | undefined
+  while (true) {
+    const action = (yield* take(types)) as AnyAction
+    if (mode === 'leading' && last?.isRunning()) {
+      settle(action, false)
+      continue
+    }
+    if (mode === 'latest' && last) yield* cancel(last)
+    last = yield* fork(run, worker, action, wait)
+  }
+}
+
+const bind = (mode: Mode, types: string | string[], worker: Worker, wait = 0) =>
+  fork(watch, mode, types, worker, wait)
+
+/** Every action starts a run of its own. */
+export const onEvery = (types: string | string[], worker: Worker) => bind('every', types, worker)
+
+/** A newer action cancels the run of the one before. */
+export const onLatest = (types: string | string[], worker: Worker) => bind('latest', types, worker)
+
+/** While a run is on, further actions are dropped. */
+export const onLeading = (types: string | string[], worker: Worker) =>
+  bind('leading', types, worker)
+
+/** Runs once no further action has come for `wait` milliseconds. */
+export const onDebounced = (wait: number, types: string | string[], worker: Worker) =>
+  bind('latest', types, worker, wait)
