@@ -12,7 +12,7 @@ module.exports = {
   setupFiles: [
     'react-native-gesture-handler/jestSetup',
     '@shopify/flash-list/jestSetup',
-    '<rootDir>/jest.setup.js',
+    '<rootDir>/jest.setup.cjs',
   ],
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
 }

@@ -1,0 +1,6 @@
+import { exportApp } from './expo.ts'
+
+// node scripts/build.ts [web|native]: the browser build, the Android and iOS bundles, or both.
+const wished = process.argv[2]
+if (wished !== 'native') await exportApp(['web'], 'dist/web')
+if (wished !== 'web') await exportApp(['android', 'ios'], 'dist/native')

@@ -1,0 +1,20 @@
+import { spawn } from 'node:child_process'
+import { resolve } from 'node:path'
+
+/** Starts the toolkit's command line without its network look-ups. */
+export const startExpo = (words: string[], env: Record<string, string> = {}, cwd = '.') =>
+  spawn('npx', ['expo', ...words], {
+    cwd,
+    stdio: ['ignore', 'inherit', 'inherit'],
+    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...env },
+  })
+
+/** Writes a build into a folder: of the app, or of the project in `cwd`. */
+export const exportApp = (platforms: string[], folder: string, cwd?: string) =>
+  new Promise<void>((done, fail) => {
+    const flags = platforms.flatMap(platform => ['-p', platform])
+    const words = ['export', ...flags, '--output-dir', resolve(folder)]
+    startExpo(words, { CI: '1' }, cwd).on('exit', code =>
+      code ? fail(new Error(`The build for ${platforms.join(', ')} failed`)) : done(),
+    )
+  })
