@@ -1,0 +1,76 @@
+import { TEXT } from '../i18n/texts'
+import { internationalize } from '../i18n/translate'
+
+const MILLION = TEXT.MILLION_SHORTHAND_PLACEHOLDER
+
+const NO_BREAK_SPACE = '\u00A0'
+const MINUS_SIGN = '\u2212'
+
+/** Reads what a person typed, with a decimal comma or point; what is no number counts as 0. */
+export function convertStringToNumber(value: number | string | null | undefined): number {
+  if (typeof value === 'number') return value
+  return Number(value?.replace(/\s/g, '').replace(',', '.')) || 0
+}
+
+/** Lets through what belongs to a number while it is being typed. */
+export function extractNumberFromString(text: string): string {
+  let hasSeparator = false
+  const kept = [...text]
+    .filter((character, index) => {
+      if (/[.,]/.test(character)) {
+        const isFirst = !hasSeparator
+        hasSeparator = true
+        return isFirst
+      }
+      return /\d/.test(character) || (character === '-' && index === 0)
+    })
+    .join('')
+  return kept === '-' || !Number.isNaN(Number(kept.replace(',', '.'))) ? kept : '0'
+}
+
+// The formats below also run inside animations, on the UI thread: hence the 'worklet' marks, and
+// hence no platform formatter, which each script engine rounds in its own way.
+
+/** Groups the whole part of a number like "-1234.5" by three digits. */
+function groupDigits(number: string, separator: string, decimalMark: string): string {
+  'worklet'
+  const [whole = '', decimals] = number.split('.')
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, separator)
+  return decimals === undefined ? grouped : grouped + decimalMark + decimals
+}
+
+/** An amount the way the app writes it in either language: 1 234,50. */
+export function formatNumber(
+  value: number | string | null | undefined,
+  decimals = 2,
+  keepAllDecimals = false,
+): string {
+  const number = Number(value ?? 0) || 0
+  return groupDigits(keepAllDecimals ? String(number) : number.toFixed(decimals), ' ', ',')
+}
+
+function formatInLanguage(number: number, language: string, decimals?: number): string {
+  'worklet'
+  const digits =
+    decimals === undefined ? String(Number(number.toFixed(3))) : number.toFixed(decimals)
+  return language === 'en'
+    ? groupDigits(digits, ',', '.')
+    : groupDigits(digits, NO_BREAK_SPACE, ',').replace('-', MINUS_SIGN)
+}
+
+/** A number in the conventions of a language; the short form writes 2 500 000 as "2,5 mill.". */
+export function numberAsLocalizedString(
+  value: number,
+  language: string,
+  shortHandValue = false,
+  decimals?: number,
+  useAbsoluteValue = false,
+): string {
+  'worklet'
+  const size = Math.abs(value)
+  const number = useAbsoluteValue ? size : value
+  if (!shortHandValue || size < 1000) return formatInLanguage(number, language, decimals)
+  if (size < 1_000_000) return `${formatInLanguage(number / 1000, language, decimals)} K`
+  const million = internationalize({ language, textKey: MILLION })
+  return `${formatInLanguage(number / 1_000_000, language, decimals)} ${million}`
+}
