@@ -1,3 +1,5 @@
+export { internationalize } from '../i18n/translate'
+
 type MaybeText = string | null | undefined
 
 /** The initial for an avatar; nothing for an empty text. */
