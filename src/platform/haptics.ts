@@ -1,0 +1,16 @@
+import { Vibration } from 'react-native'
+
+/** Android's tick of a turning clock, and the light tap of an iPhone. */
+export type HapticTick = 'clockTick' | 'impactLight'
+
+/** A light tick under the finger; a short vibration where the phone has no finer one. */
+export async function tick(kind: HapticTick): Promise<void> {
+  try {
+    const haptics = await import('expo-haptics')
+    if (kind === 'clockTick')
+      await haptics.performAndroidHapticsAsync(haptics.AndroidHaptics.Clock_Tick)
+    else await haptics.impactAsync(haptics.ImpactFeedbackStyle.Light)
+  } catch {
+    Vibration.vibrate(10)
+  }
+}
