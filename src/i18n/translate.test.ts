@@ -42,6 +42,6 @@ test('both languages of a text have the same placeholders and joining spaces', (
   const marks = (text: string) => (text.match(/\{\w+\}|\[[A-Z_]+\]/g) ?? []).toSorted()
   for (const [key, { no, en }] of Object.entries(TEXT)) {
     expect([key, marks(no)]).toEqual([key, marks(en)])
-    expect([key, /^ /.test(no)]).toEqual([key, /^ /.test(en)])
+    expect([key, no.startsWith(' ')]).toEqual([key, en.startsWith(' ')])
   }
 })

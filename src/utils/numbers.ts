@@ -14,17 +14,10 @@ export function convertStringToNumber(value: number | string | null | undefined)
 
 /** Lets through what belongs to a number while it is being typed. */
 export function extractNumberFromString(text: string): string {
-  let hasSeparator = false
-  const kept = [...text]
-    .filter((character, index) => {
-      if (/[.,]/.test(character)) {
-        const isFirst = !hasSeparator
-        hasSeparator = true
-        return isFirst
-      }
-      return /\d/.test(character) || (character === '-' && index === 0)
-    })
-    .join('')
+  const separator = text.search(/[.,]/)
+  const kept = text.replace(/\D/g, (character: string, index: number) =>
+    index === separator || (index === 0 && character === '-') ? character : '',
+  )
   return kept === '-' || !Number.isNaN(Number(kept.replace(',', '.'))) ? kept : '0'
 }
 
