@@ -21,8 +21,8 @@ export function extractNumberFromString(text: string): string {
   return kept === '-' || !Number.isNaN(Number(kept.replace(',', '.'))) ? kept : '0'
 }
 
-// The formats below also run inside animations, on the UI thread: hence the 'worklet' marks, and
-// hence no platform formatter, which each script engine rounds in its own way.
+// What follows also runs inside animations, on the UI thread: hence the 'worklet' marks, and hence no
+// platform formatter, which is slow to make anew for each frame.
 
 /** Groups the whole part of a number like "-1234.5" by three digits. */
 function groupDigits(number: string, separator: string, decimalMark: string): string {
