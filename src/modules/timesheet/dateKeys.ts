@@ -1,0 +1,18 @@
+import type { ConfigType } from 'dayjs'
+import dayjs from '@/utils/dayjs'
+import { daysOfWeek, mondayOfWeek, SERVER_FORMAT } from '@/utils/dates'
+import { ISO_MONTH, ISO_WEEK } from './constants'
+import type { DateKey, MonthKey, WeekKey } from './store/records'
+
+export const dateKey = (date?: ConfigType): DateKey => dayjs(date).format(SERVER_FORMAT)
+export const weekKey = (date?: ConfigType): WeekKey => dayjs(date).format(ISO_WEEK)
+export const monthKey = (date?: ConfigType): MonthKey => dayjs(date).format(ISO_MONTH)
+
+/** The device's date. */
+export const today = () => dateKey()
+
+export const daysAfter = (date: ConfigType, days: number): DateKey =>
+  dateKey(dayjs(date).add(days, 'day'))
+
+/** The seven days of a week, Monday first. */
+export const createWeekDays = (week: WeekKey): DateKey[] => daysOfWeek(mondayOfWeek(week))
