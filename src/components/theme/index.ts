@@ -1,0 +1,5 @@
+export * as Base from './Base'
+export * as Colors from './Colors'
+export * as Images from './Images'
+export * as Mixins from './Mixins'
+export type { OldThemedColorSet } from './Colors'

@@ -1,0 +1,2 @@
+/** The pictures that are shown by name. */
+export type PictureName = string

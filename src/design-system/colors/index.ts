@@ -1,0 +1,3 @@
+export { BANK_PALETTE } from './bankPalette'
+export * from './colors'
+export { getColorBasedOnNumber } from './getColorBasedOnNumber'
