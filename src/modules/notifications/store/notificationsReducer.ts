@@ -1,0 +1,129 @@
+import { createReducer } from '@reduxjs/toolkit'
+import type { RootState } from '@/store/rootReducer'
+import * as actions from './notificationActions'
+import type { NotificationHistoryItem, PendingRoute } from './types'
+
+type ActionOf<Creator extends (...args: never[]) => unknown> = ReturnType<Creator>
+
+export type NotificationsState = {
+  /** The bell is to ring. */
+  isAnyNewNotification: boolean
+  /** The accounts registered for push messages, with the hook token that names each in a message. */
+  employeesSubscribed: Record<string, { subscriptionId: string }>
+  /** The push registration last used for them; empty when there is none. */
+  deviceToken: string
+  historyIsLoading: boolean
+  unreadNotifications: number
+  /** The newest notification that the user has read; larger ids are unread. */
+  lastReadCursor: number
+  /** Newest first. */
+  history: NotificationHistoryItem[]
+  screen?: PendingRoute
+  showNewVersionAvailableNotification: boolean
+}
+
+export const INITIAL_STATE: NotificationsState = {
+  isAnyNewNotification: false,
+  employeesSubscribed: {},
+  deviceToken: '',
+  historyIsLoading: false,
+  unreadNotifications: 0,
+  lastReadCursor: 0,
+  history: [],
+  showNewVersionAvailableNotification: false,
+}
+
+const notificationsReducer = createReducer(INITIAL_STATE, builder =>
+  builder
+    .addCase(
+      actions.SET_SUBSCRIPTION,
+      (state, { payload }: ActionOf<typeof actions.setSubscription>) => {
+        state.employeesSubscribed[payload.employeeId] = { subscriptionId: payload.subscriptionId }
+      },
+    )
+    .addCase(
+      actions.RESET_SUBSCRIPTION,
+      (state, { payload }: ActionOf<typeof actions.resetSubscription>) => {
+        delete state.employeesSubscribed[payload.employeeId]
+      },
+    )
+    .addCase(
+      actions.SET_DEVICE_TOKEN,
+      (state, { payload }: ActionOf<typeof actions.setDeviceToken>) => {
+        state.deviceToken = payload.deviceToken
+      },
+    )
+    .addCase(actions.TEARDOWN_NOTIFICATIONS_DONE, state => {
+      state.employeesSubscribed = {}
+      state.deviceToken = ''
+    })
+    .addCase(
+      actions.SET_SCREEN_FOR_NOTIFICATIONS_NAVIGATION,
+      (state, { navigation }: ActionOf<typeof actions.setScreenForNotificationNavigation>) => {
+        state.screen = navigation
+      },
+    )
+    .addCase(actions.NOTIFICATIONS_HISTORY_REQUESTED, state => {
+      state.historyIsLoading = true
+    })
+    .addCase(
+      actions.NOTIFICATIONS_HISTORY_REQUEST_SUCCEEDED,
+      (state, { payload }: ActionOf<typeof actions.requestNotificationsHistorySucceeded>) => {
+        state.historyIsLoading = false
+        state.history.push(...payload.notificationsHistory)
+      },
+    )
+    .addCase(actions.NOTIFICATIONS_HISTORY_REQUEST_FAILED, state => {
+      state.historyIsLoading = false
+      state.history = []
+    })
+    .addCase(
+      actions.UNREAD_NUMBER_OF_NOTIFICATIONS_REQUEST_SUCCEEDED,
+      (
+        state,
+        { payload }: ActionOf<typeof actions.requestNumberOfUnreadNotificationsSucceeded>,
+      ) => {
+        state.isAnyNewNotification = state.unreadNotifications !== payload.unreadCount
+        state.unreadNotifications = payload.unreadCount
+        state.lastReadCursor = payload.readCursor
+      },
+    )
+    .addCase(actions.CLEAR_NOTIFICATIONS_HISTORY, state => {
+      const [newest] = state.history
+      if (newest) state.lastReadCursor = newest.id ?? 0
+      state.unreadNotifications = 0
+      state.isAnyNewNotification = false
+      state.history = []
+    })
+    .addCase(actions.CLEAR_NEW_NOTIFICATION, state => {
+      state.isAnyNewNotification = false
+    })
+    .addCase(actions.SHOW_NEW_VERSION_AVAILABLE, state => {
+      state.isAnyNewNotification = true
+      state.showNewVersionAvailableNotification = true
+    })
+    .addCase(actions.HIDE_NEW_VERSION_AVAILABLE, state => {
+      state.showNewVersionAvailableNotification = false
+    })
+    .addCase('SWITCH_ACCOUNTS', state => {
+      // So that the new account's first count is accepted. The registrations belong to the device.
+      state.lastReadCursor = 0
+    })
+    .addCase('LOGOUT', () => INITIAL_STATE),
+)
+
+export default notificationsReducer
+
+export const getLastReadCursor = ({ notifications }: RootState) => notifications.lastReadCursor
+export const getEmployeesSubscribed = ({ notifications }: RootState) =>
+  notifications.employeesSubscribed
+export const getDeviceToken = ({ notifications }: RootState) => notifications.deviceToken
+export const getNotificationHistory = ({ notifications }: RootState) => notifications.history
+export const getHistoryLoading = ({ notifications }: RootState) => notifications.historyIsLoading
+export const getNotificationScreen = ({ notifications }: RootState) => notifications.screen
+export const selectUnreadNotificationsCount = ({ notifications }: RootState) =>
+  notifications.unreadNotifications
+export const selectIsAnyNewNotification = ({ notifications }: RootState) =>
+  notifications.isAnyNewNotification
+export const selectIsNewVersionAnnounced = ({ notifications }: RootState) =>
+  notifications.showNewVersionAvailableNotification

@@ -1,0 +1,245 @@
+import { createReducer } from '@reduxjs/toolkit'
+import { config } from '@/config'
+import { persisted } from '@/store/persisted'
+import * as actions from './sessionActions'
+import type { Identity, Language, SessionState } from './types'
+
+type ActionOf<Creator extends (...args: never[]) => unknown> = ReturnType<Creator>
+
+type LanguageChangeBegun = {
+  type: `${typeof actions.CHANGE_LANGUAGE_REQUESTED}/pending`
+  meta: { arg: { selectedLanguage: Language } }
+}
+
+const NOBODY: Identity = {
+  employeeId: null,
+  companyId: null,
+  companyName: '',
+  companyType: 'UNKNOWN',
+  firstName: '',
+  lastName: '',
+  email: '',
+  pictureId: 0,
+  employeeVersion: 0,
+  isContact: false,
+  language: 'no',
+}
+
+export const INITIAL_STATE: SessionState = {
+  ...NOBODY,
+  languageLoading: false,
+  serverUrl: config.SERVER_URL ?? '',
+  isLoggedIn: false,
+  supportedBiometryType: 'NONE',
+  newAccounts: { loading: false, accounts: [] },
+  enteredForegroundDate: null,
+  credentialsFetchingInProgress: false,
+  switchAccountsInProgress: false,
+  isPreparingLogout: false,
+  isBootstrapAppDone: false,
+  isCompanySuspended: false,
+  isAppOppenedByNotification: false,
+  isFinishedCheckingForNotifications: false,
+  isUnlocked: false,
+}
+
+const NO_OFFER: SessionState['newAccounts'] = { loading: false, accounts: [] }
+
+const identityOf = (state: SessionState): Identity => ({
+  employeeId: state.employeeId,
+  companyId: state.companyId,
+  companyName: state.companyName,
+  companyType: state.companyType,
+  firstName: state.firstName,
+  lastName: state.lastName,
+  email: state.email,
+  pictureId: state.pictureId,
+  employeeVersion: state.employeeVersion,
+  isContact: state.isContact,
+  language: state.language,
+  employeePreferences: state.employeePreferences,
+})
+
+function putBackFormerIdentity(state: SessionState) {
+  Object.assign(state, state.formerIdentity)
+  delete state.formerIdentity
+}
+
+const signOut = ({ serverUrl, language, supportedBiometryType }: SessionState): SessionState => ({
+  ...INITIAL_STATE,
+  serverUrl,
+  language,
+  supportedBiometryType,
+})
+
+export const sessionReducer = createReducer(INITIAL_STATE, builder =>
+  builder
+    .addCase(actions.BOOTSTRAP_APP, state => {
+      // Nothing that was under way when the app was closed still is.
+      state.languageLoading = false
+      state.newAccounts.loading = false
+      putBackFormerIdentity(state)
+    })
+    .addCase(actions.BOOTSTRAP_APP_DONE, state => {
+      state.isBootstrapAppDone = true
+    })
+    .addCase(
+      actions.APP_ENTERED_FOREGROUND,
+      (state, { payload }: ActionOf<typeof actions.appEnteredForeground>) => {
+        state.enteredForegroundDate = payload
+      },
+    )
+    .addCase(
+      actions.SET_SUPPORTED_BIOMETRY_TYPE,
+      (state, { payload }: ActionOf<typeof actions.setSupportedBiometryType>) => {
+        state.supportedBiometryType = payload
+      },
+    )
+    .addCase(
+      actions.SET_IS_APP_OPENED_BY_NOTIFICATION,
+      (state, { payload }: ActionOf<typeof actions.setIsAppOppenedByNotification>) => {
+        state.isAppOppenedByNotification = payload
+        state.isFinishedCheckingForNotifications = true
+      },
+    )
+    .addCase(actions.SET_LANGUAGE, (state, { payload }: ActionOf<typeof actions.setLanguage>) => {
+      state.language = payload
+    })
+    .addCase(
+      `${actions.CHANGE_LANGUAGE_REQUESTED}/pending`,
+      (state, { meta }: LanguageChangeBegun) => {
+        state.languageLoading = true
+        state.language = meta.arg.selectedLanguage
+      },
+    )
+    .addCase(`${actions.CHANGE_LANGUAGE_REQUESTED}/fulfilled`, state => {
+      state.languageLoading = false
+    })
+    .addCase(`${actions.CHANGE_LANGUAGE_REQUESTED}/rejected`, state => {
+      state.languageLoading = false
+    })
+    .addCase(
+      actions.SET_COMPANY_SUSPENDED_STATUS,
+      (state, { payload }: ActionOf<typeof actions.setCompanySuspendedStatus>) => {
+        if (payload.companyId !== null && payload.companyId === state.companyId)
+          state.isCompanySuspended = payload.isSuspended
+      },
+    )
+    .addCase(
+      actions.WHO_AM_I_SUCCESS,
+      (state, identity: ActionOf<typeof actions.whoAmISuccess>) => {
+        state.employeeId = identity.employeeId
+        state.companyId = identity.companyId
+        state.companyName = identity.companyName ?? ''
+        state.companyType = identity.companyType ?? NOBODY.companyType
+        state.firstName = identity.firstName ?? ''
+        state.lastName = identity.lastName ?? ''
+        state.email = identity.email ?? ''
+        state.pictureId = identity.pictureId ?? 0
+        state.employeeVersion = identity.employeeVersion ?? 0
+        state.isContact = identity.isContact ?? false
+        if (identity.language) state.language = identity.language as Language
+      },
+    )
+    .addCase(actions.RIGHTS_INFO_SUCCESS, state => {
+      state.switchAccountsInProgress = false
+      delete state.formerIdentity
+    })
+    .addCase(
+      actions.EMPLOYEE_PREFERENCES_SUCCESS,
+      (state, { payload }: ActionOf<typeof actions.setEmployeePrefferencesSuccessAction>) => {
+        state.employeePreferences = payload
+      },
+    )
+    .addCase(
+      actions.CHANGE_PROFILE_PICTURE_DONE,
+      (state, { payload }: ActionOf<typeof actions.changeProfilePictureDone>) => {
+        if (!payload) return
+        state.pictureId = payload.pictureId ?? 0
+        state.employeeVersion = payload.version ?? 0
+      },
+    )
+    .addCase(actions.START_LOGIN, state => {
+      state.newAccounts = { loading: true, accounts: [] }
+    })
+    .addCase(
+      actions.GET_ACCOUNTS_FROM_SERVER,
+      (state, { accounts }: ActionOf<typeof actions.setAccountsFromServer>) => {
+        state.newAccounts = { loading: false, accounts }
+      },
+    )
+    .addCase(
+      actions.ACCOUNT_CHECK_PRESSED,
+      (state, { payload }: ActionOf<typeof actions.handleAccountCheckPressed>) => {
+        const account = state.newAccounts.accounts.find(({ employee }) => employee.id === payload)
+        // A suspended account may be ticked when it is offered; it can only be given up.
+        if (account) account.selected = !account.selected && !account.isSuspended
+      },
+    )
+    .addCase(actions.START_CREDENTIAL_CREATION, state => {
+      state.credentialsFetchingInProgress = true
+    })
+    .addCase(actions.CREDENTIAL_CREATION_FAILED, state => {
+      state.credentialsFetchingInProgress = false
+    })
+    .addCase(actions.CREDENTIAL_CREATION_SUCCESS, state => {
+      state.newAccounts = NO_OFFER
+      state.credentialsFetchingInProgress = false
+      state.isLoggedIn = true
+    })
+    .addCase(actions.AUTHENTICATION_FAILED, state => {
+      state.newAccounts = NO_OFFER
+    })
+    .addCase(actions.SWITCH_ACCOUNTS, (state, { account, end }: actions.SwitchAccounts) => {
+      state.switchAccountsInProgress = !end
+      state.isCompanySuspended = false
+      if (end === 'undone') return putBackFormerIdentity(state)
+      if (end === 'kept') delete state.formerIdentity
+      // Of several switches in a row, the first one left a complete account.
+      else state.formerIdentity ??= identityOf(state)
+      state.employeeId = account.employee.id
+      // At once, so that an answer of the new company is not taken for one of the old.
+      state.companyId = account.company.id
+      state.firstName = ''
+      state.lastName = ''
+      state.companyName = ''
+      state.email = ''
+    })
+    .addCase(actions.SET_UNLOCKED, (state, { payload }: ActionOf<typeof actions.setUnlocked>) => {
+      state.isUnlocked = payload
+    })
+    .addCase(actions.PREPARE_LOGOUT, state => {
+      state.isPreparingLogout = true
+    })
+    .addCase(actions.PREPARE_LOGOUT_FAILED, state => {
+      state.isPreparingLogout = false
+    })
+    .addCase(actions.LOGOUT, signOut)
+    .addCase(actions.INVALIDATE_SESSIONS_DONE, signOut)
+    .addCase(actions.CLEAR_ACCOUNTS, signOut)
+    .addCase(actions.LOGIN_FAILED, ({ serverUrl }) => ({ ...INITIAL_STATE, serverUrl }))
+    .addCase(
+      actions.CHANGE_SERVER_URL,
+      (_state, { payload }: ActionOf<typeof actions.changeServerUrl>) => ({
+        ...INITIAL_STATE,
+        serverUrl: payload,
+      }),
+    ),
+)
+
+export default persisted(
+  {
+    key: 'session',
+    blacklist: [
+      'credentialsFetchingInProgress',
+      'switchAccountsInProgress',
+      'isPreparingLogout',
+      'isBootstrapAppDone',
+      'isCompanySuspended',
+      'isAppOppenedByNotification',
+      'isFinishedCheckingForNotifications',
+      'isUnlocked',
+    ],
+  },
+  sessionReducer,
+)
