@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit'
+import { APP_ENTERED_FOREGROUND } from '@/modules/session/store/sessionActions'
 import { isCompanyReset } from '@/store/companyReset'
 import { PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST } from '@/modules/projects/store/projectConstants'
 import {
@@ -153,7 +154,7 @@ export const timesheetReducer = createReducer(initialState, builder =>
       state.salaryTypesWrapper.fetching = true
       start(state, EVENT_BOOTSTRAP)
     })
-    .addCase('ENTERED_FOREGROUND', followToday)
+    .addCase(APP_ENTERED_FOREGROUND, followToday)
     .addCase(ACTIONS.refreshTimesheet, state => {
       state.isRefreshing = true
     })

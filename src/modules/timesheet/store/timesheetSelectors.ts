@@ -1,0 +1,109 @@
+import { createSelector } from '@reduxjs/toolkit'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import type { RootState } from '@/store/rootReducer'
+import { historyForCurrentEmployeeSelector } from '@/store/searchHistorySelectors'
+import { createWeekDays, daysAfter, weekKey } from '../dateKeys'
+import type { MonthKey, TimesheetActivity, TimesheetProject, WeekKey } from './records'
+import { INITIAL_TIMESHEET_USER_SETTINGS } from './timesheetSettingsReducer'
+
+// What the state holds
+export const getStateTimesheetEntries = ({ timesheet }: RootState) => timesheet.entries
+export const getStateSalaryTypeSpecifications = ({ timesheet }: RootState) =>
+  timesheet.salaryTypeSpecifications
+export const selectSelectedDate = ({ timesheet }: RootState) => timesheet.selectedDate
+export const selectProjectsListFrom = ({ timesheet }: RootState) => timesheet.projectsWrapper.from
+export const selectActivities = ({ timesheet }: RootState) => timesheet.activitiesWrapper.values
+export const loadingStateSelector = ({ timesheet }: RootState) => timesheet.loadingState
+/** A pull to refresh is under way. */
+export const selectIsRefreshing = ({ timesheet }: RootState) => timesheet.isRefreshing
+export const getRunningStopWatch = ({ timesheet }: RootState) => timesheet.runningStopWatch
+export const getWeeks = ({ timesheet }: RootState) => timesheet.weeks
+export const getMonths = ({ timesheet }: RootState) => timesheet.months
+export const companySettingsSelector = (state: RootState) => state.timesheetCompanySettings
+export const selectDefaultProjectActivity = (state: RootState) =>
+  state.timesheetCompanySettings.defaultProjectActivity
+
+// Keys of weeks and of months sort in the order of time.
+export const getListOfWeekNumbers = createSelector([getWeeks], weeks => Object.keys(weeks).sort())
+export const getListOfMonthNumbers = createSelector([getMonths], months =>
+  Object.keys(months).sort(),
+)
+
+/** False while all that is known of a week is that it was reopened. */
+export const selectIsWeekRead = (week: WeekKey) => (state: RootState) =>
+  getWeeks(state)[week]?.id !== undefined
+
+/** False while all that is known of a month is whether it is completed. */
+export const selectIsMonthRead = (month: MonthKey) => (state: RootState) =>
+  getMonths(state)[month]?.monthSummary !== undefined
+
+/** Last week can be copied into a week that is known to be empty. */
+export const selectCanCopyLastWeek = (week: WeekKey) => (state: RootState) => {
+  const entries = getStateTimesheetEntries(state)
+  const hasEntries = (key: WeekKey) => createWeekDays(key).some(date => entries[date]?.length)
+  const [monday] = createWeekDays(week)
+  return (
+    selectIsWeekRead(week)(state) && !hasEntries(week) && hasEntries(weekKey(daysAfter(monday, -7)))
+  )
+}
+
+/** Whether an entry, or the clock of one, is still there: moving hours deletes them first. */
+export const selectIsEntryHeld =
+  ({ id, timesheetEntryId, date }: { id?: number; timesheetEntryId?: number; date: string }) =>
+  (state: RootState) => {
+    const entries = getStateTimesheetEntries(state)[date] ?? []
+    if (!timesheetEntryId) return entries.some(entry => entry.id === id)
+    const owner = entries.find(entry => entry.id === timesheetEntryId)
+    return owner?.timeClocks.some(clock => clock.id === id) ?? false
+  }
+
+// The signed-in employee's own settings
+export const settingsForCurrentEmployeeSelector = createSelector(
+  [getEmployeeId, (state: RootState) => state.timesheetSettings],
+  (employeeId, settings) => ({
+    ...INITIAL_TIMESHEET_USER_SETTINGS,
+    ...(employeeId ? settings[employeeId] : undefined),
+  }),
+)
+export const colorsForCurrentEmployeeSelector = (state: RootState) =>
+  settingsForCurrentEmployeeSelector(state).colors
+export const isUsingTimestampsSelector = (state: RootState) =>
+  settingsForCurrentEmployeeSelector(state).isUsingTimestamps
+export const isUsingWeekViewSelector = (state: RootState) =>
+  settingsForCurrentEmployeeSelector(state).isUsingWeekView
+export const isUsingTimeGridSelector = (state: RootState) =>
+  settingsForCurrentEmployeeSelector(state).isUsingTimeGrid
+export const isPlantNotificationSeenSelector = (state: RootState) =>
+  settingsForCurrentEmployeeSelector(state).isPlantNotificationSeen
+export const isPlantActivatedSelector = (state: RootState) =>
+  settingsForCurrentEmployeeSelector(state).isPlantActivated
+export const defaultStartTimeSelector = (state: RootState) =>
+  settingsForCurrentEmployeeSelector(state).defaultStartTime
+export const isSuggestionsVisibleSelector = (state: RootState) =>
+  settingsForCurrentEmployeeSelector(state).isSuggestionsVisible
+export const isDeductLunchBreakSelector = (state: RootState) =>
+  settingsForCurrentEmployeeSelector(state).isDeductLunchBreak
+export const defaultLunchBreakDurationSelector = (state: RootState) =>
+  settingsForCurrentEmployeeSelector(state).defaultLunchBreakDuration
+
+// The daily reminder. One on its way to the service counts already, so that quick changes add up.
+export const getNotificationsOn = (state: RootState) =>
+  state.timesheet.sentReminder?.isActive ??
+  settingsForCurrentEmployeeSelector(state).notificationsSettings.notificationsOn
+export const getNotificationsDays = (state: RootState) =>
+  state.timesheet.sentReminder?.notificationsDays ??
+  settingsForCurrentEmployeeSelector(state).notificationsSettings.notificationsDays
+export const getNotificationsTime = (state: RootState) =>
+  state.timesheet.sentReminder?.time ??
+  settingsForCurrentEmployeeSelector(state).notificationsSettings.notificationsTime
+
+// What the employee has chosen most recently. Lists that stay the same ones, for the screens' sake.
+const NO_PROJECTS: TimesheetProject[] = []
+const NO_ACTIVITIES: TimesheetActivity[] = []
+export const selectHistoryProjectsForCurrentEmployee = (state: RootState) =>
+  historyForCurrentEmployeeSelector(state)?.timesheetProjects ?? NO_PROJECTS
+export const selectHistoryActivitiesForCurrentEmployee = (state: RootState) =>
+  historyForCurrentEmployeeSelector(state)?.timesheetActivities
+export const selectHistoryProjectActivitiesForCurrentEmployee =
+  (projectId: number) => (state: RootState) =>
+    selectHistoryActivitiesForCurrentEmployee(state)?.[projectId] ?? NO_ACTIVITIES
