@@ -1,7 +1,7 @@
-import type { Action } from '@reduxjs/toolkit'
-import type { RootState } from './rootReducer'
+import type { UnknownAction } from '@reduxjs/toolkit'
+import type { AppDispatch, RootState } from './rootReducer'
 
-type Handle = { getState: () => RootState; dispatch: (action: Action) => unknown }
+type Handle = { getState: () => RootState; dispatch: AppDispatch }
 
 let handle: Handle | undefined
 
@@ -19,4 +19,4 @@ function current(): Handle {
 }
 
 export const getState = () => current().getState()
-export const dispatch = (action: Action) => current().dispatch(action)
+export const dispatch = ((action: UnknownAction) => current().dispatch(action)) as AppDispatch

@@ -1,5 +1,5 @@
-import { getState } from '../store/handle'
 import { addBreadcrumb, report, type ReportLevel } from '../platform/crashReports'
+import { getState } from '../store/handle'
 
 type DebugRecord = Record<string, unknown>
 
@@ -22,4 +22,15 @@ export const logger = {
     leaveBreadcrumb: (category: string, message: string) =>
       addBreadcrumb({ category, message, level: 'info' }),
   },
+}
+
+const withoutQuery = (text: string) => text.split('?', 1)[0] ?? ''
+
+/** Reports a failure whose text may hold an address, without its query. Returns what it reported. */
+export function logUrlError(failure: unknown): unknown {
+  if (failure instanceof Error && failure.message) failure.message = withoutQuery(failure.message)
+  const reported = typeof failure === 'string' ? new Error(withoutQuery(failure)) : failure
+  if (typeof reported === 'object' && reported !== null) logger.log.error(reported)
+  else logger.log.info(reported)
+  return reported
 }

@@ -1,0 +1,98 @@
+import axios from 'axios'
+import { dispatch, getState } from '@/store/handle'
+import { toastActions } from '@/store/toastSlice'
+import { authorizationHeader } from './authorization'
+import { errorHandling } from './errorHandling'
+import { isResponseError } from './failures'
+import { filePart } from './filePart'
+import { prepareRequest, withQuery } from './prepareRequest'
+import type { ApiAnswer, ApiHeaders, ApiRequest, MultipartForm } from './types'
+
+export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
+
+type Upload = { multipartForm: MultipartForm }
+
+export const isFileUpload = (request: ApiRequest): request is ApiRequest & { data: Upload } =>
+  (request.data as Partial<Upload> | null | undefined)?.multipartForm !== undefined
+
+async function formOf({ files, description }: MultipartForm) {
+  const form = new FormData()
+  for (const file of files) form.append('file', await filePart(file))
+  if (description !== undefined) form.append('description', description)
+  return form
+}
+
+async function send(method: Method, address: string, request: ApiRequest, headers: ApiHeaders) {
+  const isUpload = isFileUpload(request)
+  const {
+    status,
+    headers: answered,
+    data,
+  } = await axios.request<unknown>({
+    method,
+    url: address,
+    // For a form the HTTP layer writes the type itself, with the boundary that the service needs.
+    headers: {
+      Accept: 'application/json',
+      ...(!isUpload && { 'Content-Type': 'application/json' }),
+      ...headers,
+    },
+    data: isUpload ? await formOf(request.data.multipartForm) : JSON.stringify(request.data),
+    transformRequest: body => body,
+    validateStatus: code => code >= 200 && code < 400,
+  })
+  return { status, headers: answered, data }
+}
+
+/**
+ * One request to the service. A failure is told to the user here, as the request wants it, and then
+ * thrown on: the service's answer when one came, else the HTTP layer's failure.
+ */
+export async function doNetworkRequest<Body>(
+  method: Method,
+  request: ApiRequest,
+  headers: ApiHeaders | undefined,
+  mode: 'response',
+): Promise<ApiAnswer<Body>>
+export async function doNetworkRequest<Body>(
+  method: Method,
+  request: ApiRequest,
+  headers?: ApiHeaders,
+  mode?: 'body',
+): Promise<Body>
+export async function doNetworkRequest(
+  method: Method,
+  request: ApiRequest,
+  headers: ApiHeaders = {},
+  mode: 'body' | 'response' = 'body',
+) {
+  const [path, credentials] = prepareRequest(request)
+  const address = withQuery(path, request.params)
+  try {
+    const answer = await send(method, address, request, {
+      ...authorizationHeader(credentials),
+      ...headers,
+    })
+    if (getState().toast.isNetworkOut) dispatch(toastActions.clearNetworkOut())
+    return mode === 'body' ? answer.data : answer
+  } catch (failure) {
+    await errorHandling(failure, path, request)
+    if (!isResponseError(failure)) throw failure
+    const { status, headers: answered, data } = failure.response
+    // oxlint-disable-next-line no-throw-literal -- callers read the answer itself
+    throw { status, headers: answered, data }
+  }
+}
+
+const operation =
+  (method: Method) =>
+  <Body>(request: ApiRequest, headers?: ApiHeaders) =>
+    doNetworkRequest<Body>(method, request, headers)
+
+/** The client of the service's REST interface. Every operation gives the answer's body. */
+export const ledgoraApi = {
+  get: operation('GET'),
+  post: operation('POST'),
+  put: operation('PUT'),
+  delete: operation('DELETE'),
+}

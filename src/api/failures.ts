@@ -1,0 +1,22 @@
+import axios, { type AxiosError, type AxiosResponse } from 'axios'
+import type { ApiAnswer, ApiErrorBody } from './types'
+
+type AnsweredFailure = AxiosError & { response: AxiosResponse<ApiErrorBody> }
+
+/** The exchange failed with an answer. */
+export const isResponseError = (failure: unknown): failure is AnsweredFailure =>
+  axios.isAxiosError(failure) && failure.response !== undefined
+
+/** The request went out and no answer came. */
+export const isNoResponseError = (failure: unknown): failure is AxiosError =>
+  axios.isAxiosError(failure) && failure.response === undefined && failure.request !== undefined
+
+/** The service's own answer to a failed request, as the API client throws it. */
+export const isErrorResponse = (failure: unknown): failure is ApiAnswer<ApiErrorBody> =>
+  typeof failure === 'object' && failure !== null && 'data' in failure && 'status' in failure
+
+/** A failure of the cloud functions that carries an answer. */
+export const isFunctionsResponseError = (
+  failure: unknown,
+): failure is AxiosError & { response: AxiosResponse<{ code?: string }> } =>
+  isResponseError(failure) && Boolean(failure.response.status)

@@ -1,0 +1,49 @@
+import axios from 'axios'
+import { config } from '@/config'
+import { getState } from '@/store/handle'
+import { authorizationHeader, createAuth } from './authorization'
+import type { Method } from './client'
+import { withQuery } from './prepareRequest'
+import type { ApiHeaders, ApiRequest } from './types'
+
+type FunctionRequest = Pick<ApiRequest, 'data' | 'params' | 'sessionToken'> & {
+  /** The function's name. */
+  url: string
+}
+
+async function callFunction<Body>(
+  method: Method,
+  { url, data, params, sessionToken }: FunctionRequest,
+  headers: ApiHeaders = {},
+): Promise<Body> {
+  const answer = await axios.request<Body>({
+    method,
+    url: withQuery(`${config.FUNCTIONS_URL}/${url}`, params),
+    headers: {
+      ...authorizationHeader(createAuth(sessionToken)),
+      Accept: 'application/json',
+      'Content-Type': 'application/json',
+      'X-Provider': new URL(getState().session.serverUrl).host,
+      ...headers,
+    },
+    data: JSON.stringify(data),
+    transformRequest: body => body,
+  })
+  return answer.data
+}
+
+const operation =
+  (method: Method) =>
+  <Body>(request: FunctionRequest, headers?: ApiHeaders) =>
+    callFunction<Body>(method, request, headers)
+
+/**
+ * The client of the cloud functions. It gives the answer's body and throws every failure as it is:
+ * nothing is told to the user, and the caller decides what it means.
+ */
+export const functionsApi = {
+  get: operation('GET'),
+  post: operation('POST'),
+  put: operation('PUT'),
+  delete: operation('DELETE'),
+}

@@ -1,0 +1,63 @@
+import { createReducer } from '@reduxjs/toolkit'
+import type { RootState } from '@/store/rootReducer'
+
+/** One captured or picked file. */
+export type PickedFile = {
+  /** Where the local file lies, as a URI. */
+  path: string
+  /** "application/pdf" makes it a document; anything else counts as an image. */
+  mimeType: string
+  /** Without its extension. */
+  name: string
+  isCropped?: boolean
+}
+
+export type ImageData = { files: PickedFile[]; isFromCamera?: boolean; isExternal?: boolean }
+
+export type ImageState = {
+  /** The files came from outside the app. */
+  isExternal: boolean
+  isFromCamera: boolean
+  /** Waiting to be sent, in the order they were captured. */
+  files: PickedFile[]
+  /** A profile picture is on its way. */
+  isUploading: boolean
+}
+
+export const SAVE_IMAGE_DATA = 'IMAGE_VIEWER:SAVE_IMAGE_DATA'
+export const CLEAR_IMAGE_TEMP = 'IMAGE_VIEWER:CLEAR_IMAGE_TEMP'
+
+export const saveImageData = (data: ImageData) =>
+  ({ type: SAVE_IMAGE_DATA, payload: data }) as const
+export const clearImageTemp = () => ({ type: CLEAR_IMAGE_TEMP }) as const
+
+const initialState: ImageState = {
+  isExternal: false,
+  isFromCamera: false,
+  files: [],
+  isUploading: false,
+}
+
+const imageReducer = createReducer(initialState, builder =>
+  builder
+    .addCase(SAVE_IMAGE_DATA, (state, { payload }: ReturnType<typeof saveImageData>) => {
+      state.files = payload.files
+      state.isFromCamera = payload.isFromCamera ?? false
+      state.isExternal = payload.isExternal ?? false
+    })
+    .addCase(CLEAR_IMAGE_TEMP, () => initialState)
+    .addCase('LOGOUT', () => initialState)
+    .addCase('SESSION:CHANGE_PROFILE_PICTURE', state => {
+      state.isUploading = true
+    })
+    .addCase('SESSION:CHANGE_PROFILE_PICTURE_DONE', state => {
+      state.isUploading = false
+    }),
+)
+
+export default imageReducer
+
+export const getFiles = (state: RootState) => state.image.files
+export const getIsExternal = (state: RootState) => state.image.isExternal
+export const getIsFromCamera = (state: RootState) => state.image.isFromCamera
+export const getIsUploadingFile = (state: RootState) => state.image.isUploading

@@ -1,0 +1,53 @@
+import dayjs from '@/utils/dayjs'
+import { SERVER_FORMAT } from '@/utils/dates'
+
+export type RevenueFigure = { currentMonth: number; yearToDate: number }
+/** The variation is absent where last year gives nothing to compare with. */
+export type RevenueTotal = RevenueFigure & { yearToDatePercentageVariation?: number }
+
+export type MonthlyRevenueSummary = {
+  /** The month's first day. */
+  month: string
+  monthShortFormat: string
+  operatingRevenues: {
+    salesRevenue: RevenueFigure
+    otherOperatingRevenue: RevenueFigure
+    total: RevenueTotal
+  }
+  operatingExpenses: {
+    costOfSales: RevenueFigure
+    salaryExpenses: RevenueFigure
+    depreciationAndAmortization: RevenueFigure
+    otherOperatingExpenses: RevenueFigure
+    total: RevenueTotal
+  }
+  operatingResult: RevenueTotal
+}
+
+const figure = (): RevenueFigure => ({ currentMonth: 0, yearToDate: 0 })
+const total = (): RevenueTotal => ({ ...figure(), yearToDatePercentageVariation: 0 })
+
+/** Zeroed months, oldest first; the current, unfinished month is not among them. */
+export const createMontlyAndYearToDateRevenueSummary = (length = 24): MonthlyRevenueSummary[] =>
+  Array.from({ length }, (_, index) => {
+    const month = dayjs()
+      .startOf('month')
+      .subtract(length - index, 'month')
+    return {
+      month: month.format(SERVER_FORMAT),
+      monthShortFormat: month.format('MMM'),
+      operatingRevenues: {
+        salesRevenue: figure(),
+        otherOperatingRevenue: figure(),
+        total: total(),
+      },
+      operatingExpenses: {
+        costOfSales: figure(),
+        salaryExpenses: figure(),
+        depreciationAndAmortization: figure(),
+        otherOperatingExpenses: figure(),
+        total: total(),
+      },
+      operatingResult: total(),
+    }
+  })

@@ -1,0 +1,55 @@
+import { createReducer } from '@reduxjs/toolkit'
+import dayjs from '@/utils/dayjs'
+import { SERVER_FORMAT } from '@/utils/dates'
+import { homeActions, type QuickAction } from './homeActions'
+
+export type UserHomeState = {
+  quickActionsActive: Record<QuickAction, boolean>
+  /** Payslips after this day count as new. */
+  lastPayslipCheckedDate: string
+  supportedModulesCount: number
+}
+
+export type HomeState = { users: Record<number, UserHomeState> }
+
+/** Stands for an employee who has no entry yet. */
+export const UserDefaultHomeState: UserHomeState = {
+  quickActionsActive: {
+    review: true,
+    invoice: false,
+    expense: true,
+    stopWatch: false,
+    hours: true,
+    voucher: true,
+    document: false,
+    mileage: false,
+  },
+  lastPayslipCheckedDate: dayjs().subtract(1, 'day').format(SERVER_FORMAT),
+  supportedModulesCount: 0,
+}
+
+const initialState: HomeState = { users: {} }
+
+/** The employee's entry, made from the defaults when there is none. */
+const entryOf = (state: HomeState, employeeId: number) =>
+  (state.users[employeeId] ??= {
+    ...UserDefaultHomeState,
+    quickActionsActive: { ...UserDefaultHomeState.quickActionsActive },
+  })
+
+const reducer = createReducer(initialState, builder =>
+  builder
+    .addCase(homeActions.activateQuickAction, (state, { payload }) => {
+      entryOf(state, payload.employeeId).quickActionsActive[payload.quickActionName] =
+        payload.active
+    })
+    .addCase(homeActions.setLastPayslipCheckedDate, (state, { payload }) => {
+      entryOf(state, payload.employeeId).lastPayslipCheckedDate = dayjs().format(SERVER_FORMAT)
+    })
+    .addCase(homeActions.setSupportedModulesCount, (state, { payload }) => {
+      entryOf(state, payload.employeeId).supportedModulesCount = payload.count
+    })
+    .addCase('LOGOUT', () => initialState),
+)
+
+export default reducer
