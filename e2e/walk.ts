@@ -10,17 +10,17 @@ export const test = base.extend<{ service: ServiceControl }, { origin: string }>
   origin: [
     // The runner reads a fixture's needs from this parameter, which has to be written out.
     // oxlint-disable-next-line no-empty-pattern
-    async ({}, use) => {
+    async ({}, provide) => {
       const service = await startService(0)
-      await use(service.origin)
+      await provide(service.origin)
       await service.close()
     },
     { scope: 'worker' },
   ],
   launchOptions: [
-    async ({ origin }, use) => {
+    async ({ origin }, provide) => {
       const { port } = new URL(origin)
-      await use({
+      await provide({
         executablePath: process.env.WALK_BROWSER,
         args: [`--host-resolver-rules=MAP localhost:4010 127.0.0.1:${port}`],
       })
@@ -28,12 +28,12 @@ export const test = base.extend<{ service: ServiceControl }, { origin: string }>
     { scope: 'worker' },
   ],
   // oxlint-disable-next-line no-empty-pattern
-  baseURL: async ({}, use) => use(process.env.WALK_APP),
+  baseURL: async ({}, provide) => provide(process.env.WALK_APP),
   service: [
-    async ({ origin }, use) => {
+    async ({ origin }, provide) => {
       const control = serviceControl(origin)
       await control.reset()
-      await use(control)
+      await provide(control)
     },
     { auto: true },
   ],

@@ -1,10 +1,10 @@
-const { resolve } = require('node:path')
+const path = require('node:path')
 const { getDefaultConfig } = require('expo/metro-config')
 
 // The toolkit is the app's own, two folders up.
-const root = resolve(__dirname, '../..')
+const root = path.resolve(__dirname, '../..')
 const config = getDefaultConfig(__dirname)
 config.watchFolders = [root]
-config.resolver.nodeModulesPaths = [resolve(root, 'node_modules')]
+config.resolver.nodeModulesPaths = [path.resolve(root, 'node_modules')]
 
 module.exports = config
