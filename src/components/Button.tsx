@@ -1,0 +1,108 @@
+import type { ReactNode } from 'react'
+import {
+  ActivityIndicator,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { useThemedColors } from '@ldg/loomwright-shared'
+import type { TextEntry } from '@/i18n/texts'
+import {
+  buildButtonStyles,
+  buildStyles,
+  type ButtonColor,
+  type ButtonSize,
+  type ButtonType,
+} from './buttonStyles'
+import { useEntryText } from './hooks/useEntryText'
+import { Icon, type IconSet } from './Icon'
+import { Text } from './Text'
+
+export type ButtonProps = {
+  /** Wins over `title`. */
+  titleKey?: TextEntry
+  title?: string
+  type?: ButtonType
+  size?: ButtonSize
+  disabled?: boolean
+  /** Shows a spinner in place of the content. The button still takes presses unless `disabled`. */
+  loading?: boolean
+  icon?: { name: string; size: number; iconSet: IconSet }
+  /** A drawing in place of `icon`. */
+  svgIcon?: ReactNode
+  uppercase?: boolean
+  onPress?: PressableProps['onPress']
+  testID?: string
+  accessibilityLabel?: string
+  containerStyle?: StyleProp<ViewStyle>
+  buttonStyle?: StyleProp<ViewStyle>
+  buttonTextStyle?: StyleProp<TextStyle>
+  disabledStyle?: StyleProp<ViewStyle>
+  buttonColor?: ButtonColor
+}
+
+export function Button({
+  titleKey,
+  title,
+  type = 'primary',
+  size = 'large',
+  disabled = false,
+  loading = false,
+  icon,
+  svgIcon,
+  uppercase,
+  onPress,
+  testID,
+  accessibilityLabel,
+  containerStyle,
+  buttonStyle,
+  buttonTextStyle,
+  disabledStyle,
+  buttonColor,
+}: ButtonProps) {
+  const colors = useThemedColors()
+  const textOf = useEntryText()
+
+  return (
+    <View style={containerStyle}>
+      <Pressable
+        accessibilityRole="button"
+        // The spinner says nothing, so the hidden title keeps naming the button.
+        accessibilityLabel={accessibilityLabel ?? textOf(titleKey, title)}
+        aria-busy={loading}
+        testID={testID}
+        disabled={disabled}
+        onPress={onPress}
+        style={({ pressed }) => [
+          buildButtonStyles(colors, pressed, type, size, disabled, buttonColor),
+          buttonStyle,
+          disabled && disabledStyle,
+        ]}
+      >
+        {({ pressed }) => {
+          const styles = buildStyles(colors, pressed, type, disabled, buttonColor)
+          if (loading) return <ActivityIndicator size="small" color={styles.title.color} />
+          return (
+            <>
+              <Text
+                textKey={titleKey}
+                uppercase={uppercase}
+                numberOfLines={1}
+                style={[styles.title, buttonTextStyle]}
+              >
+                {title}
+              </Text>
+              {svgIcon ??
+                (icon && <Icon {...icon} color={styles.title.color} style={styles.icon} />)}
+            </>
+          )
+        }}
+      </Pressable>
+    </View>
+  )
+}
+
+export default Button

@@ -1,0 +1,28 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { scale } from '@ldg/loomwright-shared'
+import { Animation } from './Animation'
+import { Base } from './theme'
+import { VectorAnimation } from './VectorAnimation'
+
+export type FallbackLoaderProps = { testID?: string; style?: StyleProp<ViewStyle> }
+
+/** Stands in for content that is still being read, and fills its place. */
+export function FallbackLoader({ testID, style }: FallbackLoaderProps) {
+  return (
+    <View testID={testID} style={[Base.styles.content_center, style]}>
+      <VectorAnimation
+        source={Animation.FALLBACK_LOADER}
+        autoPlay
+        loop
+        isCalm
+        style={fallbackLoaderStyles.animation}
+      />
+    </View>
+  )
+}
+
+export default FallbackLoader
+
+export const fallbackLoaderStyles = StyleSheet.create({
+  animation: { width: scale(300), height: scale(300) },
+})

@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react'
+import {
+  type StyleProp,
+  StyleSheet,
+  Text as PlatformText,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { FONT_FAMILY } from '@ldg/loomwright-shared'
+import { MessageSeverity, type SeverityMessage } from '@/utils/messageSeverity'
+import { Icon } from './Icon'
+import { Base, type OldThemedColorSet } from './theme'
+import { useOldThemedColors } from './theme/useOldThemedColors'
+
+export type RowProps = {
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+  onPress?: () => void
+  onLongPress?: () => void
+  disabled?: boolean
+  testID?: string
+  /** Only a warning is shown, in a strip under the content. */
+  message?: SeverityMessage
+}
+
+/** A pressable card as wide as the screen, for lists. */
+export function Row({ children, style, message, disabled = false, ...press }: RowProps) {
+  const colors = useOldThemedColors()
+  const styles = createStyles(colors)
+  const pressProps = {
+    ...press,
+    disabled,
+    accessibilityRole: press.onPress && ('button' as const),
+  }
+
+  if (message?.severity !== MessageSeverity.WARNING) {
+    return (
+      <TouchableOpacity {...pressProps} style={[styles.frame, styles.row, style]}>
+        {children}
+      </TouchableOpacity>
+    )
+  }
+  return (
+    <TouchableOpacity {...pressProps} style={[styles.frame, styles.warned]}>
+      <View style={[styles.content, style]}>{children}</View>
+      <View style={styles.strip}>
+        <Icon
+          iconSet="MaterialCommunityIcons"
+          name="exclamation-thick"
+          testID="exclamation-thick"
+          size={Base.sizes.icon}
+          color={colors.validation.warning.icon}
+        />
+        <PlatformText style={styles.message}>{message.text}</PlatformText>
+      </View>
+    </TouchableOpacity>
+  )
+}
+
+export default Row
+
+const createStyles = (colors: OldThemedColorSet) =>
+  StyleSheet.create({
+    frame: {
+      width: Base.dimensions.fullWidth - 2 * Base.spacing.md,
+      alignSelf: 'center',
+      backgroundColor: colors.surface,
+      borderRadius: 4,
+      marginVertical: Base.spacing.xxs,
+    },
+    row: { flexDirection: 'row', alignItems: 'center' },
+    warned: {
+      borderWidth: 1,
+      borderColor: colors.validation.warning.border,
+      marginBottom: Base.spacing.xs,
+    },
+    content: { paddingHorizontal: Base.spacing.md },
+    strip: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      borderBottomLeftRadius: 4,
+      borderBottomRightRadius: 4,
+      backgroundColor: colors.validation.warning.background,
+    },
+    message: {
+      flexShrink: 1,
+      color: colors.validation.warning.text,
+      fontSize: Base.spacing.sm,
+      fontFamily: FONT_FAMILY,
+    },
+  })

@@ -1,0 +1,67 @@
+import { Children, type ReactNode } from 'react'
+import {
+  Animated,
+  Text as PlatformText,
+  type StyleProp,
+  StyleSheet,
+  type TextProps as PlatformTextProps,
+  type TextStyle,
+} from 'react-native'
+import { FONT_FAMILY } from '@ldg/loomwright-shared'
+import type { TextEntry } from '@/i18n/texts'
+import { type EntryParams, useEntryText } from './hooks/useEntryText'
+import { Colors, Mixins } from './theme'
+
+export type TextProps = Omit<PlatformTextProps, 'style' | 'allowFontScaling'> & {
+  /** Wins over the children. */
+  textKey?: TextEntry
+  params?: EntryParams
+  uppercase?: boolean
+  /** Draws a text whose `animatedStyle`, in place of `style`, may hold animated values. */
+  animated?: boolean
+  animatedStyle?: Animated.WithAnimatedValue<StyleProp<TextStyle>>
+  style?: StyleProp<TextStyle>
+  children?: ReactNode
+}
+
+/** Every text that a user reads: an entry of the text table in the session's language, or plain content. */
+export function Text({
+  textKey,
+  children,
+  params,
+  uppercase = false,
+  animated = false,
+  animatedStyle,
+  style,
+  ...rest
+}: TextProps) {
+  const textOf = useEntryText()
+  const parts = Children.toArray(children)
+  const plain = parts.filter(part => typeof part === 'string' || typeof part === 'number')
+
+  let content = children
+  if (textKey || plain.length === parts.length) {
+    const text = textOf(textKey, plain.join(''), params)
+    content = uppercase ? text.toUpperCase() : text
+  }
+
+  return animated ? (
+    <Animated.Text {...rest} allowFontScaling style={[styles.text, animatedStyle]}>
+      {content}
+    </Animated.Text>
+  ) : (
+    <PlatformText {...rest} allowFontScaling style={[styles.text, style]}>
+      {content}
+    </PlatformText>
+  )
+}
+
+export default Text
+
+const styles = StyleSheet.create({
+  text: {
+    fontSize: Mixins.scale(12),
+    color: Colors.OLD_DEFAULT_COLORS.text,
+    fontFamily: FONT_FAMILY,
+  },
+})

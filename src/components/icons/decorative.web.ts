@@ -1,0 +1,1 @@
+export const decorative = { 'aria-hidden': true } as const

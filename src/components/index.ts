@@ -1,0 +1,6 @@
+export { Card } from './Card'
+export { FallbackLoader } from './FallbackLoader'
+export { Icon } from './Icon'
+export { Row } from './Row'
+export { Text } from './Text'
+export { Warning } from './Warning'
