@@ -5,7 +5,7 @@ import type { Query } from './kernel/query.ts'
 import { forgetRequests, requestsSince } from './kernel/requests.ts'
 import { addRule, removeRules } from './kernel/rules.ts'
 import type { Rule } from './kernel/rules.ts'
-import { endBrowserSessions, openSession } from './kernel/sessions.ts'
+import { endBrowserSessions, sessionTokens } from './kernel/sessions.ts'
 import { resetData, tableNamed } from './kernel/table.ts'
 import type { Row, Table } from './kernel/table.ts'
 import { setClock } from './kernel/time.ts'
@@ -63,7 +63,7 @@ function reset(body: unknown) {
 function tokenFor(body: unknown) {
   const id = isObject(body) ? Number(body.employeeId) : 0
   if (!employees.get(id)) throw notFound(`employee ${id}`)
-  return openSession(id)
+  return sessionTokens.issue(id)
 }
 
 function tableCalled(name = '') {

@@ -7,13 +7,21 @@ import { answerControl } from './control.ts'
 import { isAnswer } from './kernel/answer.ts'
 import type { Answer } from './kernel/answer.ts'
 import { Call } from './kernel/call.ts'
-import { Failure, notFound, notSignedIn, suspended, unreadable } from './kernel/failure.ts'
+import {
+  Failure,
+  notFound,
+  notSignedIn,
+  suspended,
+  unreadable,
+  usualCode,
+} from './kernel/failure.ts'
 import { isObject } from './kernel/members.ts'
 import { Query } from './kernel/query.ts'
 import { keepRequest } from './kernel/requests.ts'
 import { findRoute, segmentsOf } from './kernel/routes.ts'
 import { merge, takeRule } from './kernel/rules.ts'
-import { employeeOf } from './kernel/sessions.ts'
+import type { Rule } from './kernel/rules.ts'
+import { sessionTokens } from './kernel/sessions.ts'
 import { resetData, tableOf } from './kernel/table.ts'
 import { dateTimeOf, now } from './kernel/time.ts'
 import { readUpload } from './kernel/upload.ts'
@@ -88,14 +96,16 @@ const tokenIn = (header: string | undefined) =>
     .replace(/^[^:]*:/, '')
 
 function signedIn(token: string) {
-  const me = employees.get(employeeOf(token))
+  const me = employees.get(sessionTokens.employeeOf(token))
   const company = companies.get(me?.company)
   if (!me || !company) throw notSignedIn()
   if (company.isSuspended) throw suspended()
   return { me, company }
 }
 
-async function carryOut(asked: Asked, found: ReturnType<typeof findRoute>): Promise<Answer> {
+type Found = ReturnType<typeof findRoute>
+
+async function carryOut(asked: Asked, found: Found): Promise<Answer> {
   if (!found) {
     if (asked.fault) throw asked.fault
     console.warn(`Nothing answers ${asked.method} ${asked.path}`)
@@ -163,14 +173,20 @@ async function answer(request: FastifyRequest, reply: FastifyReply) {
     return reply.hijack()
   }
   const isSet = rule && (rule.status !== undefined || rule.body !== undefined)
-  const made = isSet ? setAnswer(rule) : await carryOut(asked, found).catch(failed)
+  const made = isSet ? setAnswer(rule, asked, found) : await carryOut(asked, found).catch(failed)
   if (rule?.merge !== undefined && !isSet) made.body = merge(made.body, rule.merge)
   kept.status = made.status ?? 200
   return send(reply, made)
 }
 
-function setAnswer({ status = 200, body }: { status?: number; body?: unknown }): Answer {
-  return { status, body: body ?? (status < 400 ? undefined : failureBody(new Failure(status, ''))) }
+/** The answer that a rule wants, without carrying anything out. */
+function setAnswer({ status = 200, body }: Rule, asked: Asked, found: Found): Answer {
+  if (status < 400) return { status, body }
+  const instead = found?.route.whenRefused?.(
+    new Call({ ...asked, params: found.params, token: '' }),
+  )
+  if (isAnswer(instead)) return instead
+  return { status, body: body ?? failureBody(new Failure(status, '', { code: usualCode(status) })) }
 }
 
 function send(reply: FastifyReply, { status = 200, headers, body }: Answer) {

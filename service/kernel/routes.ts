@@ -10,7 +10,11 @@ export interface Route {
   /** Needs no token; the call then knows no employee. */
   isOpen: boolean
   handle: Handler
+  /** Answers when a test has the request refused, where a bare status would be no use. */
+  whenRefused?: Handler
 }
+
+type Options = Partial<Pick<Route, 'isOpen' | 'whenRefused'>>
 
 const routes: Route[] = []
 
@@ -23,15 +27,15 @@ const rank = ({ segments }: Route) =>
 
 export const segmentsOf = (path: string) => path.split('/').filter(Boolean)
 
-function add(method: string, path: string, handle: Handler, { isOpen = false } = {}) {
+function add(method: string, path: string, handle: Handler, options: Options = {}) {
   if (routes.some(route => route.method === method && route.path === path)) {
     throw new Error(`${method} ${path} is already answered elsewhere.`)
   }
-  routes.push({ method, path, segments: segmentsOf(path), isOpen, handle })
+  routes.push({ method, path, segments: segmentsOf(path), isOpen: false, handle, ...options })
   routes.sort((a, b) => rank(a).localeCompare(rank(b)))
 }
 
-type Add = (path: string, handle: Handler, options?: { isOpen?: boolean }) => void
+type Add = (path: string, handle: Handler, options?: Options) => void
 
 // Paths stand as after "/v2/", such as "travelExpense/{id}", or begin with "/".
 export const get: Add = (...route) => add('GET', ...route)
