@@ -1,7 +1,10 @@
-import { StyleSheet, Text as ToolkitText, type TextProps } from 'react-native'
+import type { ComponentProps } from 'react'
+import { StyleSheet, Text as ToolkitText } from 'react-native'
 import { defaultColors } from '../colors'
 import { FONT_FAMILY } from '../fontFamily'
 import { FONT_SIZE } from '../sizes'
+
+export type TextProps = ComponentProps<typeof ToolkitText>
 
 /** Shows its children as they are; the caller's style goes over the base style. */
 export function Text({ style, ...props }: TextProps) {

@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native'
+import { Pressable } from './Pressable'
+import { Row, type RowProps } from './Row'
+
+export type PressableRowProps = RowProps & { onPress?: () => void; disabled?: boolean }
+
+export function PressableRow({ onPress, disabled, ...row }: PressableRowProps) {
+  const isPressable = !disabled && onPress !== undefined
+
+  return (
+    <Pressable
+      style={({ pressed }) => pressed && styles.pressed}
+      onPress={onPress}
+      disabled={!isPressable}
+      role={isPressable ? 'button' : undefined}
+    >
+      <Row {...row} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({ pressed: { opacity: 0.5 } })
