@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs'
 import type { ExpoConfig } from 'expo/config'
 import { serviceSettings } from './service/addresses.ts'
 
@@ -27,15 +28,83 @@ const settings = Object.fromEntries(
   Object.entries(defaults).map(([name, value]) => [name, process.env[name] ?? value]),
 ) as BuildSettings
 
+/** Why the app asks, as an iPhone tells its user. */
+const reasons = {
+  en: {
+    NSCameraUsageDescription: 'Ledgora uses the camera to photograph receipts and scan barcodes.',
+    NSPhotoLibraryUsageDescription: 'Ledgora lets you choose pictures of receipts to send.',
+    NSPhotoLibraryAddUsageDescription: 'Ledgora saves the receipts you photograph in your album.',
+    NSLocationWhenInUseUsageDescription: 'Ledgora suggests where you are as the start of a trip.',
+    NSFaceIDUsageDescription: 'Ledgora can use Face ID to let you in.',
+  },
+  nb: {
+    NSCameraUsageDescription: 'Ledgora bruker kameraet til å ta bilde av bilag og lese strekkoder.',
+    NSPhotoLibraryUsageDescription: 'I Ledgora kan du velge bilder av bilag som skal sendes inn.',
+    NSPhotoLibraryAddUsageDescription: 'Ledgora lagrer bilagene du tar bilde av, i albumet ditt.',
+    NSLocationWhenInUseUsageDescription: 'Ledgora foreslår stedet du er på, som start på reisen.',
+    NSFaceIDUsageDescription: 'Ledgora kan slippe deg inn med Face ID.',
+  },
+}
+
 const config: ExpoConfig = {
   name: 'Ledgora',
   slug: 'ledgora',
   version: '1.0.0',
-  scheme: 'ledgora',
+  // Links into the app, and the way back from the sign-on service.
+  scheme: ['ledgora', 'com.ledgora.auth'],
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
-  ios: { bundleIdentifier: 'com.ledgora.app', buildNumber: '1' },
-  android: { package: 'com.ledgora.app', versionCode: 1 },
+  locales: { nb: reasons.nb },
+  ios: {
+    bundleIdentifier: 'com.ledgora.app',
+    buildNumber: '1',
+    infoPlist: {
+      ...reasons.en,
+      // PDF files that other apps share open here as a receipt to send.
+      CFBundleDocumentTypes: [
+        {
+          CFBundleTypeName: 'PDF',
+          CFBundleTypeRole: 'Viewer',
+          LSHandlerRank: 'Alternate',
+          LSItemContentTypes: ['com.adobe.pdf'],
+        },
+      ],
+    },
+  },
+  android: {
+    package: 'com.ledgora.app',
+    versionCode: 1,
+    // Some libraries ask for more than the app uses of them.
+    blockedPermissions: ['android.permission.READ_PHONE_STATE', 'android.permission.RECORD_AUDIO'],
+    // Push messages need the file that belongs to the maker's messaging account.
+    ...(existsSync('google-services.json') && { googleServicesFile: './google-services.json' }),
+    intentFilters: [
+      {
+        action: 'VIEW',
+        category: ['DEFAULT', 'BROWSABLE'],
+        data: ['content', 'file'].map(scheme => ({ scheme, mimeType: 'application/pdf' })),
+      },
+    ],
+  },
+  plugins: [
+    ['expo-camera', { microphonePermission: false, recordAudioAndroid: false }],
+    ['expo-media-library', { granularPermissions: ['photo'] }],
+    ['expo-image-picker', { microphonePermission: false }],
+    [
+      'expo-location',
+      {
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        locationFullAccuracyPermission: false,
+        motionUsagePermission: false,
+      },
+    ],
+    'expo-local-authentication',
+    'expo-notifications',
+    'expo-secure-store',
+    'expo-splash-screen',
+    'expo-web-browser',
+  ],
   web: { bundler: 'metro', output: 'single', name: 'Ledgora' },
   experiments: { reactCompiler: true },
   extra: settings,
