@@ -1,8 +1,3 @@
-import type { UploadFile } from './files'
-
-export const filePart = async ({ path, name, mimeType }: UploadFile): Promise<Blob> =>
-  new File([await (await fetch(path)).blob()], name, { type: mimeType })
-
 /** A page has no cache folder; the copy lies in its memory. */
 export const copyToCache = async (source: string, _name: string): Promise<string> =>
   URL.createObjectURL(await (await fetch(source)).blob())
