@@ -253,7 +253,7 @@ const texts = {
     en: 'Are you satisfied with the app? We will be thrilled if you left a review and some stars at Google.',
     textChecked: true,
   },
-  ASSETS: { no: 'Krediteringer', en: 'Credits', textChecked: true },
+  ASSETS: { no: 'Bidragsytere', en: 'Credits', textChecked: true },
   ATTACHMENTS: { no: 'Vedlegg', en: 'Attachments', textChecked: true },
   ATTACHMENTS_EMPTY_STATE_TEXT: {
     no: 'Ingen vedlegg er lagt til',
@@ -678,8 +678,8 @@ const texts = {
     textChecked: true,
   },
   DIEM_DISCLAIMER: {
-    no: 'Dietten beregnes etter statens satser.',
-    en: "The per diem is calculated according to the government's rates.",
+    no: 'Dietten beregnes ut fra sone og hvor lenge reisen varer.',
+    en: 'The per diem is calculated from the zone and the length of the travel.',
     textChecked: true,
   },
   DINNER: { no: 'Middag', en: 'Dinner', textChecked: true },
@@ -994,7 +994,7 @@ const texts = {
   },
   EXPENSE_DETAILS: { no: 'Utleggsdetaljer', en: 'Expense details', textChecked: true },
   EXPENSE_QUICK_ACTION_DESCRIPTION: {
-    no: 'Opprett et enkelt ansattutlegg.',
+    no: 'Opprett ett enkelt ansattutlegg.',
     en: 'Create a single employee expense.',
     textChecked: true,
   },
@@ -1283,7 +1283,7 @@ const texts = {
   },
   INVOICE_PDF_DOWNLOAD_TITLE: { no: 'Last ned faktura', en: 'Download invoice', textChecked: true },
   INVOICE_QUICK_ACTION_DESCRIPTION: {
-    no: 'Opprett en faktura med bare et par tastetrykk.',
+    no: 'Opprett en faktura med bare et par trykk.',
     en: 'Create an invoice with just a couple of touches.',
     textChecked: true,
   },
@@ -1916,7 +1916,7 @@ const texts = {
     textChecked: true,
   },
   PLANT_INFO_P2: {
-    no: 'Med Ledgora sparer du allerede både permer og papir. Når du fører timer på dagen, gir du enda et aktivt bidrag.',
+    no: 'Med Ledgora sparer du allerede både permer og papir. Når du fører timer på dagen, gir du et aktivt bidrag i tillegg.',
     en: 'With Ledgora you already save the world from binders and paper. When you log your hours on the same date, you make one more active contribution.',
     textChecked: true,
   },
@@ -2387,7 +2387,7 @@ const texts = {
     textChecked: true,
   },
   TIME_GRID_SETTING_DESCRIPTION: {
-    no: 'Før når du begynte og sluttet, og se timene dine i et rutenett.',
+    no: 'Registrer når du begynte og sluttet, og se timene dine i et rutenett.',
     en: 'Enter when you started and finished, and see your hours in a time grid.',
     textChecked: true,
   },
@@ -2446,7 +2446,7 @@ const texts = {
     textChecked: true,
   },
   TOTAL_TIME: {
-    no: 'Timer totalt denne måneden:',
+    no: 'Totalt antall timer denne måneden:',
     en: 'Total hours this month:',
     textChecked: true,
   },
