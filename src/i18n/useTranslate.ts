@@ -1,5 +1,6 @@
 import { useCallback } from 'react'
-import { useAppSelector } from '../store/hooks'
+import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { useAppSelector } from '@/store/hooks'
 import { TEXT, type TextKey } from './texts'
 import { internationalize, type TextParams } from './translate'
 
@@ -8,7 +9,7 @@ import { internationalize, type TextParams } from './translate'
  * that is no key gives the plain text, if there is one.
  */
 export function useTranslate() {
-  const language = useAppSelector(state => state.session.language)
+  const language = useAppSelector(getLanguage)
   // Effects run again in the new language because this function is a new one exactly then.
   return useCallback(
     (key: TextKey, params?: TextParams, plainText?: string) =>

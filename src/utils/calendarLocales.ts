@@ -1,4 +1,5 @@
-import { useAppSelector } from '../store/hooks'
+import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { useAppSelector } from '@/store/hooks'
 
 type CalendarLocale = {
   monthNames: string[]
@@ -31,4 +32,4 @@ const calendarLocales: Record<'en' | 'no', CalendarLocale> = {
 
 /** The names that a calendar shows, in the language of the session. */
 export const useCalendarLocaleConfig = (): CalendarLocale =>
-  calendarLocales[useAppSelector(state => state.session.language) === 'en' ? 'en' : 'no']
+  calendarLocales[useAppSelector(getLanguage) === 'en' ? 'en' : 'no']
