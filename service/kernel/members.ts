@@ -1,6 +1,6 @@
 import { refused } from './failure.ts'
 import { newId } from './ids.ts'
-import { isDate } from './time.ts'
+import { dateTimeOf, isDate } from './time.ts'
 
 /**
  * One member of a record: what it is when nothing was given, and how it is read from JSON.
@@ -69,6 +69,14 @@ export const date = () =>
     const read = asText(value).slice(0, 10)
     if (!isDate(read)) throw refused(`Feltet «${name}» må være en dato.`)
     return read
+  })
+
+/** "YYYY-MM-DDTHH:mm:ss", local; an instant with a zone is turned into local time. */
+export const dateTime = () =>
+  plain('', (value, name) => {
+    const time = new Date(asText(value))
+    if (Number.isNaN(time.getTime())) throw refused(`Feltet «${name}» må være et tidspunkt.`)
+    return dateTimeOf(time)
   })
 
 /** One of these words. */

@@ -147,6 +147,7 @@ export class Table<M extends Members = Members> {
     const settings: ((row: Row<M>) => void)[] = []
     if (!isObject(body)) return { values, settings }
     for (const [name, given] of Object.entries(body)) {
+      if (given === undefined) continue
       const setter = this.#setters.get(name)
       if (setter) {
         const value = setter[0].read(given, name) as never
