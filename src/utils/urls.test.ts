@@ -1,5 +1,5 @@
 import { ledgoraApi } from '../api'
-import { convertToValidUrl, getAutoLoginUrl } from './urls'
+import { convertToValidUrl, getAutoLoginUrl, isValidUrl } from './urls'
 
 jest.mock('../api', () => ({ ledgoraApi: { put: jest.fn() } }))
 
@@ -26,4 +26,13 @@ test('moves a page to the given origin, wherever its path seems to lead', () => 
 test('an answer without a login address is a failure', async () => {
   jest.mocked(ledgoraApi.put).mockResolvedValue({ value: {} })
   await expect(getAutoLoginUrl('/execute/login')).rejects.toThrow('this should never happen')
+})
+
+test('an address is a server only when its status page is there', async () => {
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async url => {
+    const isThere = url === 'https://a.no/monitor/status'
+    return new Response(null, { status: isThere ? 204 : 404 })
+  })
+  await expect(isValidUrl('https://a.no')).resolves.toBeUndefined()
+  await expect(isValidUrl('https://b.no')).rejects.toThrow('404')
 })
