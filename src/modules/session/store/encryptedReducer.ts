@@ -113,3 +113,6 @@ export const getEmployeeToken = ({ encrypted }: RootState) => encrypted.employee
 export const getMyAccounts = ({ encrypted }: RootState) => encrypted.myAccounts
 export const selectOrviaConnectCredentials = ({ encrypted }: RootState) =>
   encrypted.orviaConnectCredentials
+/** The stored account of the signed-in employee. */
+export const selectActiveAccount = ({ encrypted, session }: RootState) =>
+  encrypted.myAccounts.find(({ employee }) => employee.id === session.employeeId)

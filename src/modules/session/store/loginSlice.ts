@@ -16,7 +16,7 @@ export type LoginState = {
   isConnectLoginFailed: boolean
   isLoginFromWeb: boolean
   isRecheckingPassword: boolean
-  /** The last sign-on brought no account: the next one asks who the user is, instead of taking the same person again. */
+  /** The last sign-on led nowhere: the next one asks who the user is, not just for the same person. */
   isAnotherPersonExpected: boolean
   pincode: PincodeStatus
 }
@@ -79,10 +79,9 @@ export const { reducer: loginReducer, actions: loginActions } = loginSlice
 export const selectIsLoggingInUsingConnect = ({ login }: RootState) => login.isLoggingInUsingConnect
 export const selectIsConnectLoginFailed = ({ login }: RootState) => login.isConnectLoginFailed
 export const selectIsLoginFromWeb = ({ login }: RootState) => login.isLoginFromWeb
+export const selectIsAnotherPersonExpected = ({ login }: RootState) => login.isAnotherPersonExpected
 export const selectIsRecheckingPassword = ({ login }: RootState) => login.isRecheckingPassword
-/** One browser at a time: a second sign-on would end the first as failed. */
-export const selectIsSignOnOpen = ({ login }: RootState) =>
-  login.isLoggingInUsingConnect || login.isRecheckingPassword
+export const selectIsPincodeSet = ({ login }: RootState) => login.pincode.isSet
 export const selectWrongPincodeCount = ({ login }: RootState) => login.pincode.wrongCount
 /** No PIN code can unlock the app, and biometry neither: only signing in with the password can. */
 export const selectIsPasswordRequired = ({ login: { pincode } }: RootState) =>

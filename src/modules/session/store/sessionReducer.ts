@@ -30,7 +30,7 @@ export const INITIAL_STATE: SessionState = {
   languageLoading: false,
   serverUrl: config.SERVER_URL ?? '',
   isLoggedIn: false,
-  supportedBiometryType: 'NONE',
+  supportedBiometryType: '',
   newAccounts: { loading: false, accounts: [] },
   enteredForegroundDate: null,
   credentialsFetchingInProgress: false,

@@ -1,7 +1,7 @@
-export type Language = 'no' | 'en'
+import type { BiometryType } from '@/native/LdgLocalAuthentication'
+import type { SignOnResult } from '@/platform/signOn'
 
-/** What the phone can recognise its owner by. */
-export type BiometryType = 'NONE' | 'TOUCH_ID' | 'FACE_ID'
+export type Language = 'no' | 'en'
 
 /** One employee of one company, kept on this device. The employee's id is its key. */
 export type LoginAccount = {
@@ -30,7 +30,7 @@ export type LoginAccount = {
 }
 
 /** What the sign-on service gave for the person who signed on. */
-export type OrviaConnectCredentials = { accessToken: string; idToken: string }
+export type OrviaConnectCredentials = SignOnResult
 
 /** In memory and in the key store, never in the device's ordinary storage. */
 export type EncryptedState = {

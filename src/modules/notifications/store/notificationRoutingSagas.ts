@@ -1,0 +1,143 @@
+import { put, select } from 'typed-redux-saga'
+import { TEXT, type TextEntry } from '@/i18n/texts'
+import { internationalize } from '@/i18n/translate'
+import { getMyAccounts } from '@/modules/session/store/encryptedReducer'
+import { navigateToCorrectScreen } from '@/modules/session/store/routingSagas'
+import { switchCurrentLoginAccount } from '@/modules/session/store/sessionActions'
+import {
+  getEmployeeId,
+  getLanguage,
+  selectIsLocked,
+} from '@/modules/session/store/sessionSelectors'
+import { isUsingWeekViewSelector } from '@/modules/timesheet/store/timesheetSelectors'
+import { alert } from '@/platform/alert'
+import { trackNotification } from '@/utils/analytics'
+import { NavigationService } from '@/utils/navigationService'
+import * as actions from './notificationActions'
+import { getEmployeesSubscribed } from './notificationsReducer'
+import { NOTIFICATION } from './notificationTypes'
+import type { NotificationRoute } from './types'
+
+/** Stands for a notification without a screen of its own. */
+export const NO_SCREEN_FOR_NOTIFICATION = 'NOTIFICATIONS:NO_SCREEN_FOR_NOTIFICATION'
+
+type Target = {
+  route: NotificationRoute | typeof NO_SCREEN_FOR_NOTIFICATION
+  /** What usage events call the screen. */
+  screen: string
+}
+
+const NOWHERE: Target = { route: NO_SCREEN_FOR_NOTIFICATION, screen: 'Home' }
+
+const reports = (travelsExpensesType?: string): Target => ({
+  route: {
+    screen: 'TravelsAndExpenses',
+    params: {
+      screen: 'TravelsAndExpensesList',
+      ...(travelsExpensesType && { params: { travelsExpensesType } }),
+    },
+  },
+  screen: 'TravelsAndExpensesList',
+})
+
+const approvals = (tab: string, list: string): Target => ({
+  route: { screen: 'Approvals', params: { screen: tab, params: { screen: list } } },
+  screen: list,
+})
+
+function targetOf(
+  category: string | undefined,
+  type: string | undefined,
+  isUsingWeekView: boolean,
+): Target {
+  switch (category) {
+    case NOTIFICATION.SALARY.CATEGORY:
+      return { route: { screen: 'Payslip' }, screen: 'Payslip' }
+    case NOTIFICATION.HOURLIST.CATEGORY: {
+      const screen = isUsingWeekView ? 'WeekView' : 'DayView'
+      return { route: { screen: 'Timesheet', params: { screen } }, screen }
+    }
+    // The service mixes the types of these two.
+    case NOTIFICATION.EMPLOYEE_EXPENSE.CATEGORY:
+    case NOTIFICATION.TRAVEL_REPORT.CATEGORY:
+      switch (type) {
+        case 'EXPENSE_APPROVED':
+        case 'TRAVEL_EXPENSE_APPROVED':
+          return reports('DELIVERED')
+        case 'EXPENSE_REJECTED':
+        case 'TRAVEL_EXPENSE_REJECTED':
+          return reports('OPEN')
+        case 'EXPENSES_FOR_APPROVAL':
+        case 'TRAVEL_EXPENSES_FOR_APPROVAL':
+          return approvals('TravelExpenseApprovals', 'TravelExpenseApprovalsList')
+        case 'MILEAGE':
+          return reports()
+        default:
+          return NOWHERE
+      }
+    case NOTIFICATION.VOUCHER.CATEGORY:
+      return type === 'VOUCHER_FOR_ATTESTATION'
+        ? approvals('VoucherApprovals', 'VoucherApprovalList')
+        : NOWHERE
+    default:
+      return NOWHERE
+  }
+}
+
+/** The screen that belongs to a notification. Each call counts as one opening. */
+export function getScreenFromNotification(
+  category: string | undefined,
+  type: string | undefined,
+  isUsingWeekView: boolean,
+) {
+  const { route, screen } = targetOf(category, type, isUsingWeekView)
+  trackNotification({ category: String(category), type: String(type), screen })
+  return route
+}
+
+function* tellOfMissingAccount() {
+  const language = yield* select(getLanguage)
+  const translate = (textKey: TextEntry) => internationalize({ language, textKey })
+  alert(
+    translate(TEXT.UNABLE_TO_SWITCH_ACCOUNT_FROM_NOTIFICATION_DIALOG_TITLE),
+    translate(TEXT.UNABLE_TO_SWITCH_ACCOUNT_FROM_NOTIFICATION_DIALOG_TEXT),
+  )
+  NavigationService.navigate('App', { screen: 'HomeTab' })
+}
+
+/**
+ * Opens what a tapped notification is about, in the account that it was sent to. While the app is
+ * locked, this only remembers it for the unlock.
+ */
+export function* navigateToScreenFromNotification({
+  notification: { data },
+}: ReturnType<typeof actions.appOpenedByNotification>) {
+  const subscriptions = Object.entries(yield* select(getEmployeesSubscribed))
+  const [addressee] =
+    subscriptions.find(
+      ([, { subscriptionId }]) => data?.hookTokenId && subscriptionId === data.hookTokenId,
+    ) ?? []
+  if (!addressee) return yield* tellOfMissingAccount()
+
+  const isLocked = yield* select(selectIsLocked)
+  const account = (yield* select(getMyAccounts)).find(
+    ({ employee }) => String(employee.id) === addressee,
+  )
+  if (account && !isLocked && account.employee.id !== (yield* select(getEmployeeId)))
+    yield* put(switchCurrentLoginAccount(account))
+
+  const route = getScreenFromNotification(
+    data?.notificationCategory,
+    data?.notificationType,
+    yield* select(isUsingWeekViewSelector),
+  )
+  yield* put(
+    actions.setScreenForNotificationNavigation({
+      route: route === NO_SCREEN_FOR_NOTIFICATION ? { screen: 'NotificationsHistory' } : route,
+      employeeId: account?.employee.id,
+    }),
+  )
+  if (isLocked) return
+  yield* navigateToCorrectScreen()
+  yield* put(actions.setScreenForNotificationNavigation())
+}

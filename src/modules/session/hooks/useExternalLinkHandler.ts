@@ -1,0 +1,46 @@
+import { useEffect } from 'react'
+import { saveImageData } from '@/modules/camera/store/imageReducer'
+import { copyToCache } from '@/platform/files'
+import { onLink, readStartLink } from '@/platform/links'
+import { dispatch } from '@/store/handle'
+import { logUrlError } from '@/utils/logger'
+import { loginActions } from '../store/loginSlice'
+import { checkExternalFile } from '../store/sessionActions'
+
+/** "report.final" of ".../report.final.pdf", as people read it. */
+function nameOfFile(link: string): string {
+  const segment = new URL(link).pathname.split('/').at(-1) ?? ''
+  return decodeURIComponent(segment).replace(/\.[^.]*$/, '')
+}
+
+async function takeFile(link: string) {
+  const path = link.startsWith('content:')
+    ? await copyToCache(link, `ledgora-${Date.now()}.pdf`)
+    : link
+  const file = { path, mimeType: 'application/pdf', name: nameOfFile(path) }
+  dispatch(saveImageData({ isExternal: true, files: [file] }))
+}
+
+/** Takes a sign-in that was begun on the web, or a PDF that another app shares with this one. */
+export async function handleLink(link: string) {
+  try {
+    const { protocol, host } = new URL(link)
+    if (protocol === 'ledgora:' && host === 'login') dispatch(loginActions.setLoginFromWeb(true))
+    if (protocol === 'file:' || protocol === 'content:') await takeFile(link)
+  } catch (failure) {
+    logUrlError(failure)
+  }
+}
+
+/** Listens to links from outside for the whole life of the app. */
+export function useExternalLinkHandler() {
+  useEffect(() => {
+    // A file that started the app waits for the unlock.
+    readStartLink()
+      .then(link => (link ? handleLink(link) : undefined))
+      .catch(logUrlError)
+    return onLink(link => {
+      void handleLink(link).then(() => dispatch(checkExternalFile()))
+    })
+  }, [])
+}

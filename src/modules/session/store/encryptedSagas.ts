@@ -1,0 +1,116 @@
+import { call, put, select } from 'typed-redux-saga'
+import { getState } from '@/store/handle'
+import { onEvery, onLeading } from '@/store/watch'
+import { logger } from '@/utils/logger'
+import * as encrypted from './encryptedActions'
+import { getSessionToken } from './encryptedReducer'
+import {
+  changeKeychain,
+  clearKeychain,
+  pincodeStatusOf,
+  readKeychain,
+  type KeychainEntry,
+} from './keychain'
+import { loginActions, selectWrongPincodeCount } from './loginSlice'
+import * as actions from './sessionActions'
+import { getEmployeeId, getIsLoggedIn } from './sessionSelectors'
+
+function withCredentials(entry: KeychainEntry): KeychainEntry {
+  // What stands in the state now, not when the save was asked for. An empty state was never restored,
+  // or a logout is about to clear the key store too.
+  const session = getState().encrypted
+  return session.myAccounts.length ? { ...entry, session } : entry
+}
+
+/** Mirrors the credentials into the key store, beside the PIN code that stands there. */
+export function* setEncryptedData() {
+  try {
+    yield* call(changeKeychain, withCredentials)
+  } catch (failure) {
+    logger.log.error(failure)
+  }
+}
+
+export function* clearKeychainData() {
+  try {
+    yield* call(clearKeychain)
+    yield* put(loginActions.setPincodeStatus(pincodeStatusOf({})))
+  } catch {
+    logger.log.error(new Error('Failed to clear Keychain data'))
+  }
+}
+
+/** An unlock gives all the tries back. */
+export function* forgetWrongPincodes() {
+  if (!(yield* select(selectWrongPincodeCount))) return
+  try {
+    const status = yield* call(() => changeKeychain(entry => ({ ...entry, wrongPincodes: 0 })))
+    yield* put(loginActions.setPincodeStatus(status))
+  } catch (failure) {
+    logger.log.error(failure)
+  }
+}
+
+/**
+ * "empty": nothing in the key store can unlock the app, for one on a phone restored from a backup.
+ * "unanswered": the key store may hold everything, but doesn't say so now.
+ */
+type Restored = 'restored' | 'empty' | 'unanswered'
+
+export function* hydrateEncryptedCredentials() {
+  let entry
+  try {
+    entry = yield* call(readKeychain)
+  } catch (failure) {
+    logger.log.warning(failure)
+    return 'unanswered' satisfies Restored
+  }
+  yield* put(loginActions.setPincodeStatus(pincodeStatusOf(entry)))
+  const { session } = entry
+  if (!session?.employeeToken || !session.sessionToken) return 'empty' satisfies Restored
+
+  const employeeId = yield* select(getEmployeeId)
+  const myAccounts = session.myAccounts ?? []
+  const account = myAccounts.find(({ employee }) => employee.id === employeeId)
+  yield* put(
+    encrypted.setEncryptedDataAction({
+      ...session,
+      myAccounts,
+      // An account switch reaches the session's record before it reaches the key store.
+      employeeToken: account?.employeeToken || session.employeeToken,
+      sessionToken: account?.sessionToken || session.sessionToken,
+    }),
+  )
+  return 'restored' satisfies Restored
+}
+
+/**
+ * Makes sure that a signed-in user's credentials are in memory, also when the key store didn't
+ * answer at the start. Whoever has none left is signed out. False while they can't be had.
+ */
+export function* ensureCredentials() {
+  if (!(yield* select(getIsLoggedIn)) || (yield* select(getSessionToken))) return true
+  const restored = yield* hydrateEncryptedCredentials()
+  if (restored === 'empty') yield* put(actions.logout())
+  return restored === 'restored'
+}
+
+export function* encryptedSagas() {
+  yield* onEvery(
+    [
+      actions.WHO_AM_I_SUCCESS,
+      encrypted.SET_ACCOUNTS,
+      encrypted.SET_ACTIVE_LOGIN,
+      encrypted.SET_SESSION_TOKEN_DATA,
+      encrypted.SET_EMPLOYEE_TOKEN_DATA,
+      encrypted.ADD_ACCOUNTS,
+      actions.SET_COMPANY_SUSPENDED_STATUS,
+    ],
+    setEncryptedData,
+  )
+  yield* onEvery(
+    [actions.LOGOUT, actions.CHANGE_SERVER_URL, actions.CLEAR_ACCOUNTS],
+    clearKeychainData,
+  )
+  yield* onLeading(actions.APP_ENTERED_FOREGROUND, ensureCredentials)
+}

@@ -1,0 +1,24 @@
+import { select } from 'typed-redux-saga'
+import { getIsExternal } from '@/modules/camera/store/imageReducer'
+import { onLeading } from '@/store/watch'
+import { getSessionToken } from './encryptedReducer'
+import { navigateToImageViewer } from './routingSagas'
+import { APP_ENTERED_FOREGROUND, CHECK_EXTERNAL_FILE } from './sessionActions'
+import { selectIsLocked } from './sessionSelectors'
+import { checkSystemTheme } from './setupSagas'
+
+/** Opens a shared file. While the app is locked it waits for the unlock. */
+export function* checkForExternalFile() {
+  if (!(yield* select(getIsExternal)) || !(yield* select(getSessionToken))) return
+  if (!(yield* select(selectIsLocked))) yield* navigateToImageViewer()
+}
+
+export function* handleExternalCheck() {
+  yield* checkSystemTheme()
+  yield* checkForExternalFile()
+}
+
+export function* externalLinkingSagas() {
+  yield* onLeading(APP_ENTERED_FOREGROUND, handleExternalCheck)
+  yield* onLeading(CHECK_EXTERNAL_FILE, checkForExternalFile)
+}

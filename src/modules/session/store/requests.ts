@@ -1,0 +1,104 @@
+import axios from 'axios'
+import { getAuthorization } from '@/api/authorization'
+import { ledgoraApi } from '@/api/client'
+import { isResponseError } from '@/api/failures'
+import { prepareRequest } from '@/api/prepareRequest'
+import type { ApiEnvelope, UploadFile } from '@/api/types'
+import { config } from '@/config'
+import { TEXT } from '@/i18n/texts'
+import dayjs from '@/utils/dayjs'
+import { SERVER_FORMAT } from '@/utils/dates'
+import type { EmployeePreferences, Language, LoginAccount, OrviaConnectCredentials } from './types'
+
+type Token = { token: string; expirationDate: string }
+
+/** Tokens are asked for with an end; the service may answer an earlier one. */
+const inSixMonths = () => dayjs().add(6, 'month').format(SERVER_FORMAT)
+
+function valueOf<Value>({ value }: ApiEnvelope<Value>): Value {
+  if (value === undefined) throw new Error('The answer is empty')
+  return value
+}
+
+/** The company accounts of the person who signed on. */
+export async function fetchAccounts({ accessToken, idToken }: OrviaConnectCredentials) {
+  const { values } = await ledgoraApi.put<ApiEnvelope<LoginAccount>>({
+    url: 'token/employee/>withOrviaConnectLoginAccess',
+    data: { accessToken, idToken },
+    customError: TEXT.CONNECT_ACCOUNT_DISABLED,
+  })
+  return values ?? []
+}
+
+export const createEmployeeToken = async (
+  employeeId: number,
+  { accessToken, idToken }: OrviaConnectCredentials,
+) =>
+  valueOf(
+    await ledgoraApi.put<ApiEnvelope<Token>>({
+      url: 'token/employee/:createOrviaConnectMobileAppEmployeeToken',
+      data: { employeeId, accessToken, idToken, expirationDate: inSixMonths() },
+    }),
+  )
+
+export const createSessionToken = async (employeeToken: string) =>
+  valueOf(
+    await ledgoraApi.put<ApiEnvelope<Token>>({
+      url: 'token/session/:createAppToken',
+      params: { appSecret: config.APP_SECRET ?? '', employeeToken, expirationDate: inSixMonths() },
+    }),
+  )
+
+/** The token itself authorises its end. */
+export const deleteSessionToken = (sessionToken: string) =>
+  ledgoraApi.delete({ url: 'token/session', id: sessionToken, sessionToken })
+
+export const uploadProfilePicture = async (employeeId: number, file: UploadFile) =>
+  valueOf(
+    await ledgoraApi.put<ApiEnvelope<{ id: number; pictureId?: number; version?: number }>>({
+      url: `employee/${employeeId}/:changeProfilePicture`,
+      data: { multipartForm: { files: [file] } },
+      customError: TEXT.UPLOAD_FAILED_MODAL_DESCRIPTION,
+    }),
+  )
+
+export const fetchPreferences = async () =>
+  valueOf(
+    await ledgoraApi.get<ApiEnvelope<EmployeePreferences>>({
+      url: 'employee/preferences/>loggedInEmployeePreferences',
+    }),
+  )
+
+export const saveLanguage = (id: number, employeeId: number | null, language: Language) =>
+  ledgoraApi.put({
+    url: 'employee/preferences',
+    id,
+    data: { language: language.toUpperCase(), employeeId },
+  })
+
+const COMPANY_SUSPENDED = 1004
+
+/**
+ * Whether the company of a session is locked for maintenance; undefined when that can't be told. It
+ * asks past the client, which would tell the user of every failure.
+ */
+export async function fetchIsSuspended(sessionToken: string): Promise<boolean | undefined> {
+  const [address] = prepareRequest({ url: 'token/session/>whoAmI' })
+  try {
+    await axios.get(address, {
+      headers: {
+        Authorization: getAuthorization('0', sessionToken),
+        Accept: 'application/json',
+        'Content-Type': 'application/json',
+      },
+      validateStatus: status => status >= 200 && status < 400,
+    })
+    return false
+  } catch (failure) {
+    const isSuspended =
+      isResponseError(failure) &&
+      failure.response.status === 503 &&
+      failure.response.data?.code === COMPANY_SUSPENDED
+    return isSuspended || undefined
+  }
+}

@@ -1,0 +1,131 @@
+import { StackActions } from '@react-navigation/native'
+import { call, fork, put, select } from 'typed-redux-saga'
+import { isErrorResponse } from '@/api/failures'
+import { HttpStatus } from '@/api/httpStatus'
+import { showAlert } from '@/api/showAlert'
+import { TEXT } from '@/i18n/texts'
+import { internationalize } from '@/i18n/translate'
+import { clearImageTemp, getIsExternal } from '@/modules/camera/store/imageReducer'
+import { setScreenForNotificationNavigation } from '@/modules/notifications/store/notificationActions'
+import { getNotificationScreen } from '@/modules/notifications/store/notificationsReducer'
+import type { PendingRoute } from '@/modules/notifications/store/types'
+import { alert } from '@/platform/alert'
+import { requestPermission } from '@/platform/permissions'
+import { NavigationService } from '@/utils/navigationService'
+import { isExpired } from './accounts'
+import { getMyAccounts, getSessionToken, selectActiveAccount } from './encryptedReducer'
+import { ensureCredentials, forgetWrongPincodes } from './encryptedSagas'
+import { selectIsPasswordRequired, selectIsPincodeSet } from './loginSlice'
+import { selectHasCameraAccess } from './permissionsReducer'
+import * as actions from './sessionActions'
+import { getEmployeeId, getLanguage, selectSwitchAccountsInProgress } from './sessionSelectors'
+import { refreshUserData } from './userDataSagas'
+import { checkRemoteConfig } from './versionSagas'
+
+/** The session-expired screen, above whatever is in front, so that nothing there is lost. */
+export function* askForRenewal(employeeId: number) {
+  yield* put(actions.setUnlocked(false))
+  const renewal = { screen: 'RenewToken', params: { employeeId } }
+  NavigationService.dispatch(StackActions.push('AutomaticAuth', renewal))
+}
+
+/** Whether the app may write to the storage that all apps share. */
+export function* checkFileSystemPermission() {
+  const status = yield* call(() => requestPermission('storage'))
+  if (status === 'granted') return true
+  const language = yield* select(getLanguage)
+  const translate = (textKey: typeof TEXT.WARNING) => internationalize({ language, textKey })
+  alert(
+    translate(TEXT.WARNING),
+    translate(TEXT.MISSING_PERMISSIONS_EXTERNAL_STORAGE),
+    [{ text: translate(TEXT.BUTTON_OK).toUpperCase() }],
+    { cancelable: true },
+  )
+  return false
+}
+
+/**
+ * Opens what another app shared with this one. The viewer takes no files yet, so they are dropped
+ * with it: kept, they would open it again after every unlock.
+ */
+export function* navigateToImageViewer() {
+  if (yield* select(selectHasCameraAccess))
+    NavigationService.navigate('App', {
+      screen: 'CameraTab',
+      params: { screen: 'ImageViewer', params: { triggeredFrom: 'MAIN_CAMERA' }, initial: false },
+    })
+  yield* put(clearImageTemp())
+}
+
+/** Opens the screen of a tapped notification, for the account that it was sent to. */
+function* notificationScreenNavigation({ route, employeeId }: PendingRoute) {
+  const account = (yield* select(getMyAccounts)).find(({ employee }) => employee.id === employeeId)
+  if (account && employeeId !== (yield* select(getEmployeeId)))
+    yield* put(actions.switchCurrentLoginAccount(account))
+  NavigationService.navigate('App', {
+    screen: 'HomeTab',
+    ...(route.screen !== 'HomeTab' && { params: { ...route, initial: false } }),
+  })
+  yield* put(setScreenForNotificationNavigation())
+}
+
+/**
+ * Where a signed-in user lands after an unlock, a finished set-up or the tap on a notification: what
+ * waits from outside comes before the tabs.
+ */
+export function* navigateToCorrectScreen() {
+  const account = yield* select(selectActiveAccount)
+  if (account && isExpired(account)) return yield* askForRenewal(account.employee.id)
+
+  const pendingRoute = yield* select(getNotificationScreen)
+  if (yield* select(getIsExternal)) {
+    NavigationService.navigate('App')
+    if (yield* checkFileSystemPermission()) yield* navigateToImageViewer()
+    else yield* put(clearImageTemp())
+  } else if (pendingRoute) yield* notificationScreenNavigation(pendingRoute)
+  else NavigationService.navigate('App')
+
+  yield* fork(checkRemoteConfig)
+  // A switch reads the data itself, and knows what to do when the account is refused.
+  if (yield* select(selectSwitchAccountsInProgress)) return
+  const sessionToken = yield* select(getSessionToken)
+  try {
+    yield* refreshUserData()
+    yield* put(actions.hideAuthenticationLoader())
+  } catch (failure) {
+    if (isErrorResponse(failure) && failure.status === HttpStatus.UNAUTHORIZED)
+      yield* put(actions.forcedLogout(sessionToken))
+  }
+}
+
+/** Opens the lock for somebody who has shown who they are, and lets them in. */
+export function* unlock() {
+  if (!(yield* ensureCredentials())) {
+    yield* call(showAlert, TEXT.ERROR_TITLE, TEXT.ERROR_UNEXPECTED_MESSAGE)
+    return false
+  }
+  yield* forgetWrongPincodes()
+  const account = yield* select(selectActiveAccount)
+  if (!account || !isExpired(account)) yield* put(actions.setUnlocked(true))
+  yield* navigateToCorrectScreen()
+}
+
+/** The PIN screen is done: with the right code, or with the phone's biometry. */
+export function* finishAuthentication() {
+  // After five wrong codes biometry doesn't help either.
+  if (yield* select(selectIsPasswordRequired)) return false
+  return yield* unlock()
+}
+
+/** A renewed sign-on has brought new tokens, which unlocks the app too. */
+export function* enterAfterRenewal() {
+  if (!(yield* select(selectIsPincodeSet))) {
+    // The app was closed during the first set-up. That goes on now, and unlocks at its end.
+    yield* put(actions.biometryIntro())
+    return
+  }
+  yield* forgetWrongPincodes()
+  yield* put(actions.setUnlocked(true))
+  NavigationService.navigate('App', { screen: 'HomeTab', params: { screen: 'Home' } })
+  yield* navigateToCorrectScreen()
+}

@@ -1,0 +1,128 @@
+import { Platform } from 'react-native'
+import { call, put, select } from 'typed-redux-saga'
+import type { TextKey } from '@/i18n/texts'
+import * as settings from '@/modules/profile/store/settingsActions'
+import type { BiometryType } from '@/native/LdgLocalAuthentication'
+import { getState } from '@/store/handle'
+import { onEvery } from '@/store/watch'
+import { NavigationService } from '@/utils/navigationService'
+import { inSession } from './inSession'
+import { changeKeychain } from './keychain'
+import { loginActions } from './loginSlice'
+import { unlock } from './routingSagas'
+import * as actions from './sessionActions'
+import { getIsBiometryEnabled, getSupportedBiometryType } from './sessionSelectors'
+
+export type PinSetupParams = {
+  /** Biometry comes on with the new code. */
+  enableBiometry: boolean
+  /** Back to the settings, from where the code is changed. */
+  skipSummary: boolean
+  title?: TextKey
+  description?: TextKey
+}
+
+export type SetupSummaryParams = { title?: TextKey; description: TextKey; error?: string }
+
+const openPinSetup = (params: PinSetupParams) =>
+  NavigationService.navigate('Onboarding', { screen: 'PinSetup', params })
+
+const openSummary = (params: SetupSummaryParams) =>
+  NavigationService.navigate('Onboarding', { screen: 'BiometryOnboardingSummary', params })
+
+/** For the code that follows the choice of biometry, and that the phone falls back to. */
+export const createNonSkipablePincodeRouteParams = (
+  biometryType: BiometryType,
+  skipSummary: boolean,
+): PinSetupParams => ({
+  enableBiometry: true,
+  skipSummary,
+  ...(biometryType === 'FACE_ID'
+    ? { title: 'FACE_ID_ACTIVATED_TITLE', description: 'FACE_ID_ACTIVATED_TEXT' }
+    : { title: 'FINGERPRINT_ENABLED_TITLE', description: 'FINGERPRINT_ENABLED_TEXT' }),
+})
+
+export function* handleSecurityIntro() {
+  const biometryType = yield* select(getSupportedBiometryType)
+  const isBiometryEnabled = yield* select(getIsBiometryEnabled)
+  yield* put(settings.setTimesheetIntroSeen())
+  if (biometryType && !isBiometryEnabled)
+    NavigationService.navigate('Onboarding', { screen: 'BiometrySetup' })
+  else openPinSetup({ enableBiometry: false, skipSummary: false })
+}
+
+export function* handleBiometrySetupDone() {
+  const biometryType = yield* select(getSupportedBiometryType)
+  openPinSetup(createNonSkipablePincodeRouteParams(biometryType, false))
+}
+
+// oxlint-disable-next-line require-yield -- a saga like the others
+export function* handleBiometrySetupSkipped() {
+  openPinSetup({ enableBiometry: false, skipSummary: false })
+}
+
+// oxlint-disable-next-line require-yield -- a saga like the others
+export function* handleSettingsPincodeActivation() {
+  openPinSetup({ enableBiometry: false, skipSummary: true })
+}
+
+export function* handleSettingsBiometryActivation() {
+  const biometryType = yield* select(getSupportedBiometryType)
+  openPinSetup(createNonSkipablePincodeRouteParams(biometryType, true))
+}
+
+export function* navigateToSummaryScreen() {
+  const biometryType = yield* select(getSupportedBiometryType)
+  const summary = (): TextKey => {
+    if (Platform.OS !== 'ios') return 'SECURITY_ONBOARDING_SUMMARY_BIOMETRIC'
+    return biometryType === 'TOUCH_ID'
+      ? 'SECURITY_ONBOARDING_SUMMARY_FINGERPRINT'
+      : 'SECURITY_ONBOARDING_SUMMARY_FACE_ID'
+  }
+  const isBiometryEnabled = yield* select(getIsBiometryEnabled)
+  openSummary({
+    description: isBiometryEnabled ? summary() : 'SECURITY_ONBOARDING_SUMMARY_PIN_CODE',
+  })
+}
+
+export function* finishSetupError(failure: unknown) {
+  yield* put(settings.disableBiometrySetting())
+  openSummary({
+    title: 'ERROR_UNEXPECTED_TITLE',
+    description: 'ERROR_COULD_NOT_SAVE_PIN',
+    error: JSON.stringify({ error: failure, message: String(failure) }),
+  })
+}
+
+export function* handlePincodeSetupDone({ payload }: ReturnType<typeof actions.pincodeSetupDone>) {
+  const { pincode, skipSummary, enableBiometry } = payload
+  try {
+    const status = yield* call(changeKeychain, () => ({ pincode, session: getState().encrypted }))
+    yield* put(loginActions.setPincodeStatus(status))
+  } catch (failure) {
+    yield* finishSetupError(failure)
+    return false
+  }
+  if (enableBiometry) yield* put(settings.enableBiometrySetting())
+  yield* put(settings.enablePincodeSettingSucceeded())
+  yield* put(settings.setSecurityOnboardingSeen())
+  if (skipSummary)
+    NavigationService.navigate('App', { screen: 'MyOverviewTab', params: { screen: 'Settings' } })
+  else yield* navigateToSummaryScreen()
+  return true
+}
+
+export function* handleFinishSetupDone() {
+  yield* put(settings.setSecurityOnboardingSeen())
+  yield* unlock()
+}
+
+export function* securitySetupSagas() {
+  yield* onEvery(actions.BIOMETRY_INTRO, handleSecurityIntro)
+  yield* onEvery(actions.BIOMETRY_SETUP_DONE, handleBiometrySetupDone)
+  yield* onEvery(actions.BIOMETRY_SETUP_SKIPPED, handleBiometrySetupSkipped)
+  yield* onEvery(actions.PINCODE_SETUP_DONE, handlePincodeSetupDone)
+  yield* onEvery(actions.FINISH_SETUP_DONE, inSession(handleFinishSetupDone))
+  yield* onEvery(settings.ENABLE_PINCODE_REQUESTED, handleSettingsPincodeActivation)
+  yield* onEvery(settings.ENABLE_BIOMETRY_REQUESTED, handleSettingsBiometryActivation)
+}

@@ -1,0 +1,136 @@
+import type { Action } from '@reduxjs/toolkit'
+import { errorAlertService } from '@/api/errorAlertService'
+import { showAlert } from '@/api/showAlert'
+import { config } from '@/config'
+import { TEXT } from '@/i18n/texts'
+import { authorize, SIGN_ON_REDIRECT_URL, SignOnError, type SignOnConfig } from '@/platform/signOn'
+import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
+import { dispatch } from '@/store/handle'
+import { runAction } from '@/store/watch'
+import { getMyAccounts } from './encryptedReducer'
+import { tryPincode } from './keychain'
+import { loginActions, selectIsAnotherPersonExpected } from './loginSlice'
+import { fetchIsSuspended, fetchPreferences, saveLanguage } from './requests'
+import * as actions from './sessionActions'
+import type { Language } from './types'
+
+const scopes = config.CONNECT_SCOPES?.split(',') ?? []
+
+/** An empty address counts as none. */
+export const getAuthConfig = (email?: string, prompt?: Record<string, string>): SignOnConfig => ({
+  issuer: config.CONNECT_ISSUER ?? '',
+  clientId: config.CONNECT_CLIENT_ID ?? '',
+  redirectUrl: SIGN_ON_REDIRECT_URL,
+  scopes,
+  additionalParameters: { ...(email && { login_hint: email }), ...prompt },
+})
+
+let isPageOpen = false
+
+/**
+ * Lets the user sign on in the browser, then hands on what came of it. Returns the failure, if any.
+ * There is one page at a time: opening a second one would end the first as failed.
+ */
+async function signOn(signOnConfig: SignOnConfig, next: Action): Promise<unknown> {
+  if (isPageOpen) return undefined
+  isPageOpen = true
+  try {
+    // The browser allows its page only right after the press, so nothing may be waited for here.
+    const credentials = await authorize(signOnConfig)
+    await runAction(actions.signedOn(credentials, next))
+    return undefined
+  } catch (failure) {
+    dispatch(loginActions.connectLoginFailed())
+    return failure
+  } finally {
+    isPageOpen = false
+  }
+}
+
+const loginUsingConnect = createAppAsyncThunk(
+  'SESSION_LOGIN_USING_CONNECT',
+  async (email: string | undefined, { getState }) => {
+    const prompt = selectIsAnotherPersonExpected(getState()) ? { prompt: 'login' } : undefined
+    await signOn(getAuthConfig(email, prompt), actions.loginUser())
+  },
+)
+
+type Renewal = { email: string; employeeId: number }
+
+const refreshTokensUsingConnect = createAppAsyncThunk(
+  'SESSION_REFRESH_TOKENS_USING_CONNECT',
+  async ({ email, employeeId }: Renewal) => {
+    await signOn(getAuthConfig(email), actions.refreshTokens(employeeId))
+  },
+)
+
+/** Asks for the password even of somebody whom the sign-on service still knows. */
+const PASSWORD_ONLY = { prompt: 'login', acr_values: 'urn:idp:orviaconnect:method:pwd' }
+
+const loginWithPasswordRecheck = createAppAsyncThunk(
+  'LOGIN_WITH_PASSWORD_RECHECK',
+  async ({ email, employeeId, isFallbackLogin }: Renewal & { isFallbackLogin: boolean }) => {
+    const failure = await signOn(
+      getAuthConfig(email, PASSWORD_ONLY),
+      actions.refreshTokens(employeeId),
+    )
+    // A service out of reach has refused nobody: the app stays locked, and the user can try again.
+    if (isFallbackLogin && failure instanceof SignOnError) dispatch(actions.forcedLogout())
+  },
+)
+
+const loginWithPincode = createAppAsyncThunk(
+  'LOGIN_WITH_PINCODE',
+  async (pincode: string, { rejectWithValue }) => {
+    const { isRight, status } = await tryPincode(pincode).catch(async (failure: unknown) => {
+      await showAlert(TEXT.ERROR_TITLE, TEXT.ERROR_UNEXPECTED_MESSAGE)
+      throw failure
+    })
+    dispatch(loginActions.setPincodeStatus(status))
+    return isRight || rejectWithValue(false)
+  },
+)
+
+type LanguageChange = { selectedLanguage: Language; previousLanguage: Language }
+
+/** The chosen language shows at once, and goes when the service didn't take it. */
+const requestChangeLanguage = createAppAsyncThunk(
+  actions.CHANGE_LANGUAGE_REQUESTED,
+  async ({ selectedLanguage, previousLanguage }: LanguageChange, { getState }) => {
+    const { employeeId, employeePreferences } = getState().session
+    try {
+      let id = employeePreferences?.id
+      if (!id) {
+        const preferences = await fetchPreferences()
+        dispatch(actions.setEmployeePrefferencesSuccessAction(preferences))
+        id = preferences.id
+      }
+      if (!id) return undefined
+      await saveLanguage(id, employeeId, selectedLanguage)
+      return selectedLanguage
+    } catch (failure) {
+      errorAlertService.onDismiss(() => dispatch(actions.setLanguage(previousLanguage)))
+      throw failure
+    }
+  },
+)
+
+const checkSuspendedCompany = createAppAsyncThunk(
+  actions.CHECK_SUSPENDED_COMPANY,
+  async (companyId: number, { getState }) => {
+    const account = getMyAccounts(getState()).find(({ company }) => company.id === companyId)
+    if (!account?.sessionToken) return
+    const isSuspended = await fetchIsSuspended(account.sessionToken)
+    if (isSuspended !== undefined)
+      dispatch(actions.setCompanySuspendedStatus(companyId, isSuspended))
+  },
+)
+
+export const sessionThunks = {
+  loginUsingConnect,
+  refreshTokensUsingConnect,
+  loginWithPasswordRecheck,
+  loginWithPincode,
+  requestChangeLanguage,
+  checkSuspendedCompany,
+}

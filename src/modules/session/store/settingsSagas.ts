@@ -1,0 +1,12 @@
+import { call } from 'typed-redux-saga'
+import { OPEN_DEVICE_SETTINGS } from '@/modules/profile/store/settingsActions'
+import { openAppSettings } from '@/platform/links'
+import { onEvery } from '@/store/watch'
+
+export function* openDeviceSettings() {
+  yield* call(openAppSettings)
+}
+
+export function* settingsSagas() {
+  yield* onEvery(OPEN_DEVICE_SETTINGS, openDeviceSettings)
+}

@@ -1,0 +1,90 @@
+import { Appearance } from 'react-native'
+import { put, select } from 'typed-redux-saga'
+import { selectThemeSetting } from '@/modules/profile/store/settingsSelectors'
+import { setTheme } from '@/modules/profile/store/settingsActions'
+import { onEvery } from '@/store/watch'
+import { getDeviceLanguage } from '@/i18n/getDeviceLanguage'
+import { hasTokens } from './accounts'
+import { setActiveLogin } from './encryptedActions'
+import { getMyAccounts, getSessionToken } from './encryptedReducer'
+import { hydrateEncryptedCredentials, setEncryptedData } from './encryptedSagas'
+import { inSession } from './inSession'
+import * as actions from './sessionActions'
+import { getIsLoggedIn } from './sessionSelectors'
+import { removeAccount, switchLoginAccounts } from './switchSagas'
+import { addEmployeeEntries, refreshUserData } from './userDataSagas'
+import { RESUME_APP_FLOW } from './versionReducer'
+
+/** With the setting "system" the app follows the phone's light or dark appearance. */
+export function* checkSystemTheme() {
+  if ((yield* select(selectThemeSetting)) !== 'system') return
+  const isDark = Appearance.getColorScheme() === 'dark'
+  yield* put(setTheme('system', isDark ? 'dark' : 'light'))
+}
+
+/** Somebody who is signed in has chosen a language in the service. */
+export function* setDeviceLanguage() {
+  if (!(yield* select(getIsLoggedIn))) yield* put(actions.setLanguage(getDeviceLanguage()))
+}
+
+export function* decideAppFlow() {
+  if (yield* select(getIsLoggedIn)) yield* addEmployeeEntries()
+  else yield* put(actions.logout())
+}
+
+/** Runs at every start, and again after everything that returns the session to its beginning. */
+export function* loadInitialApplicationData() {
+  try {
+    const restored = yield* hydrateEncryptedCredentials()
+    yield* checkSystemTheme()
+    // Nothing could ever unlock such a session, so this is the start of somebody signed out.
+    if (restored === 'empty' && (yield* select(getIsLoggedIn))) yield* put(actions.logout())
+    yield* setDeviceLanguage()
+    yield* decideAppFlow()
+  } finally {
+    // Whatever happens, the splash screen must not stay.
+    yield* put(actions.bootstrapAppDone())
+  }
+}
+
+/** Makes the default account the active one, else the first. */
+function* setAccount() {
+  const accounts = yield* select(getMyAccounts)
+  const preferred = accounts.find(({ isDefault }) => isDefault)
+  const account = hasTokens(preferred) ? preferred : accounts[0]
+  if (!hasTokens(account)) throw new Error('No account has its tokens')
+  const { sessionToken, employeeToken } = account
+  yield* put(setActiveLogin({ sessionToken, employeeToken }))
+}
+
+/** Reads the user's data and leads into the security set-up, which every sign-in goes through. */
+function* setup() {
+  yield* refreshUserData()
+  yield* setEncryptedData()
+  yield* addEmployeeEntries()
+  yield* put(actions.biometryIntro())
+  yield* put(actions.credentialCreationSuccess())
+}
+
+export function* handleLoadUserDataAndLogin() {
+  try {
+    if ((yield* select(getSessionToken)) === null) yield* setAccount()
+    yield* setup()
+  } catch {
+    try {
+      yield* setAccount()
+      yield* setup()
+    } catch {
+      // The client has told the failures. This starts the app anew, with the login screen.
+      yield* put(actions.loginFailed())
+    }
+  }
+}
+
+export function* setupSagas() {
+  yield* onEvery(actions.LOGIN_FINISHED, inSession(handleLoadUserDataAndLogin))
+  yield* onEvery(actions.BOOTSTRAP_APP, loadInitialApplicationData)
+  yield* onEvery(RESUME_APP_FLOW, decideAppFlow)
+  yield* onEvery(actions.SWITCH_ACCOUNTS, switchLoginAccounts)
+  yield* onEvery(actions.REMOVE_ACCOUNT, removeAccount)
+}
