@@ -219,6 +219,8 @@ export async function createServer() {
   server.addHook('onRequest', async (request, reply) => {
     const { origin, 'access-control-request-headers': asked } = request.headers
     reply.headers({
+      // A browser silently repeats what is dropped on a connection that it has used before.
+      connection: 'close',
       'cache-control': 'no-store',
       vary: 'Origin',
       'access-control-allow-origin': origin ?? '*',

@@ -1,4 +1,8 @@
+import { after, test as nodeTest } from 'node:test'
 import { startService } from './main.ts'
+
+/** The runner waits for its tests by itself. */
+export const test = (name: string, run: () => Promise<void>) => void nodeTest(name, run)
 
 /** An answer as tests look at it: JSON read, with `value` and `values` at hand. */
 export interface Reply {
@@ -49,14 +53,14 @@ export const authorization = (token: string) => ({
   authorization: Buffer.from(`0:${token}`).toString('base64'),
 })
 
-/** A service of one test file's own, its control interface, and its employees. */
+/** A service for one test file, its control interface and its employees. It ends with the tests. */
 export async function openService() {
   const { origin, close } = await startService()
+  after(close)
   const control = (method: string, path: string, body?: unknown) =>
     ask(method, `${origin}/control/${path}`, body)
   return {
     origin,
-    close,
     control,
     reset: (now?: string) => control('POST', 'reset', { now }),
     /** Speaks for an employee: `ola.get('timesheet/entry?…')`, or `ola.post('/functions/getScore', {})`. */

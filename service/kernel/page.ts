@@ -68,6 +68,7 @@ export const page = (title: string, content: Html, { status = 200, headers = {} 
         <head>
           <meta charset="utf-8" />
           <meta name="viewport" content="width=device-width, initial-scale=1" />
+          <link rel="icon" href="data:," />
           <title>${title}</title>
           <style>
             ${STYLE}

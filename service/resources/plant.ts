@@ -1,4 +1,4 @@
-import { notFound } from '../kernel/failure.ts'
+import { notFound, unreadable } from '../kernel/failure.ts'
 import { asText, date, inner, number, record } from '../kernel/members.ts'
 import type { Member } from '../kernel/members.ts'
 import { post } from '../kernel/routes.ts'
@@ -62,8 +62,9 @@ function grow(plant: Plant, on: string) {
 }
 
 post('/functions/updatePlantScore', ({ me, body }) => {
-  const plant = plantOf(me.id) ?? plants.add({ company: me.company, employeeId: me.id })
   const logged = date().read(asText(body.date), 'date')
+  if (!logged) throw unreadable('"date" is missing')
+  const plant = plantOf(me.id) ?? plants.add({ company: me.company, employeeId: me.id })
   if (logged === today() && plant.lastDay !== logged) grow(plant, logged)
   // Hours written down afterwards make it shrink; those of days to come do nothing.
   if (logged < today()) plant.currentScore = Math.max(0, plant.currentScore - 1)
