@@ -29,6 +29,16 @@ export function* askForRenewal(employeeId: number) {
   NavigationService.dispatch(StackActions.push('AutomaticAuth', renewal))
 }
 
+type Params = Record<string, unknown>
+
+/** Shows the tabs. Nothing stays below them that going back could lead to, such as the PIN screen. */
+function openApp(params?: Params) {
+  const navigator = NavigationService.getNavigator()
+  const isOpen = navigator?.getRootState()?.routes.some(({ name }) => name === 'App')
+  if (isOpen) navigator?.navigate('App', params)
+  else navigator?.reset({ routes: [{ name: 'App', params }] })
+}
+
 /** Whether the app may write to the storage that all apps share. */
 export function* checkFileSystemPermission() {
   const status = yield* call(() => requestPermission('storage'))
@@ -50,7 +60,7 @@ export function* checkFileSystemPermission() {
  */
 export function* navigateToImageViewer() {
   if (yield* select(selectHasCameraAccess))
-    NavigationService.navigate('App', {
+    openApp({
       screen: 'CameraTab',
       params: { screen: 'ImageViewer', params: { triggeredFrom: 'MAIN_CAMERA' }, initial: false },
     })
@@ -62,7 +72,7 @@ function* notificationScreenNavigation({ route, employeeId }: PendingRoute) {
   const account = (yield* select(getMyAccounts)).find(({ employee }) => employee.id === employeeId)
   if (account && employeeId !== (yield* select(getEmployeeId)))
     yield* put(actions.switchCurrentLoginAccount(account))
-  NavigationService.navigate('App', {
+  openApp({
     screen: 'HomeTab',
     ...(route.screen !== 'HomeTab' && { params: { ...route, initial: false } }),
   })
@@ -79,11 +89,11 @@ export function* navigateToCorrectScreen() {
 
   const pendingRoute = yield* select(getNotificationScreen)
   if (yield* select(getIsExternal)) {
-    NavigationService.navigate('App')
+    openApp()
     if (yield* checkFileSystemPermission()) yield* navigateToImageViewer()
     else yield* put(clearImageTemp())
   } else if (pendingRoute) yield* notificationScreenNavigation(pendingRoute)
-  else NavigationService.navigate('App')
+  else openApp()
 
   yield* fork(checkRemoteConfig)
   // A switch reads the data itself, and knows what to do when the account is refused.
@@ -126,6 +136,6 @@ export function* enterAfterRenewal() {
   }
   yield* forgetWrongPincodes()
   yield* put(actions.setUnlocked(true))
-  NavigationService.navigate('App', { screen: 'HomeTab', params: { screen: 'Home' } })
+  openApp({ screen: 'HomeTab', params: { screen: 'Home' } })
   yield* navigateToCorrectScreen()
 }
