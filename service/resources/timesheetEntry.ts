@@ -15,6 +15,7 @@ import { del, get, post, put } from '../kernel/routes.ts'
 import { demoData, table } from '../kernel/table.ts'
 import type { Row } from '../kernel/table.ts'
 import { addDays, daysFrom, monday, today, weekday } from '../kernel/time.ts'
+import { countFor } from './appModules.ts'
 import { FJELLVIK } from './company.ts'
 import { checkOpen, isLocked } from './periodStatus.ts'
 import { projects } from './project.ts'
@@ -121,6 +122,12 @@ get('timesheet/entry', ({ me, query }) => {
 })
 
 get('timesheet/entry/{id}', call => ownEntry(call))
+
+countFor('timesheet', ({ id }) =>
+  round(
+    entriesOf(id, today(), addDays(today(), 1)).reduce((sum, entry) => sum + hoursOf(entry), 0),
+  ),
+)
 
 /** The date in the body, on which the work is to stand. */
 function checkDay({ me, body }: Call) {
