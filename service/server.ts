@@ -174,7 +174,7 @@ async function answer(request: FastifyRequest, reply: FastifyReply) {
   }
   const isSet = rule && (rule.status !== undefined || rule.body !== undefined)
   const made = isSet ? setAnswer(rule, asked, found) : await carryOut(asked, found).catch(failed)
-  if (rule?.merge !== undefined && !isSet) made.body = merge(made.body, rule.merge)
+  if (rule?.merge !== undefined && !isSet && isJson(made)) made.body = merge(made.body, rule.merge)
   kept.status = made.status ?? 200
   return send(reply, made)
 }
@@ -189,10 +189,12 @@ function setAnswer({ status = 200, body }: Rule, asked: Asked, found: Found): An
   return { status, body: body ?? failureBody(new Failure(status, '', { code: usualCode(status) })) }
 }
 
+const isJson = ({ body }: Answer) => typeof body !== 'string' && !(body instanceof Uint8Array)
+
 function send(reply: FastifyReply, { status = 200, headers, body }: Answer) {
   reply.code(status).headers({ ...headers })
   if (body === undefined) return reply.send()
-  if (typeof body === 'string' || body instanceof Uint8Array) return reply.send(body)
+  if (!isJson({ body })) return reply.send(body)
   return reply.type('application/json; charset=utf-8').send(JSON.stringify(body))
 }
 

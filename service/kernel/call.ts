@@ -138,8 +138,8 @@ export class Call {
   envelope(result: unknown): Record<string, unknown> {
     const wish = readFields(this.query.text('fields'))
     if (!Array.isArray(result)) return { value: select(result, wish) }
-    const from = this.query.number('from') ?? 0
-    const count = this.query.number('count') ?? result.length
+    const from = Math.max(0, this.query.number('from') ?? 0)
+    const count = Math.max(0, this.query.number('count') ?? result.length)
     const sorted = inOrder<unknown>(result, this.query.text('sorting'))
     return { values: select(sorted.slice(from, from + count), wish) }
   }

@@ -1,9 +1,14 @@
-// PDF files written by hand: pages of A4 with a heading and lines of text and amounts.
+import { readPicture } from './pdfPicture.ts'
+import type { PdfPicture } from './pdfPicture.ts'
+
+// PDF files written by hand: pages of A4 with a heading, lines of text and amounts, and a picture.
 
 export interface Page {
   heading: string
   /** A text, or a text with an amount at the right edge. */
   lines: (string | [text: string, amount: string | number])[]
+  /** A PNG or JPEG file that fills the rest of the page. */
+  picture?: Buffer
 }
 
 const WIDTH = 595
@@ -43,38 +48,59 @@ const widthOf = (amount: string, size: number) =>
     0,
   ) * size
 
-function drawPage({ heading, lines }: Page) {
+const TOP = HEIGHT - 136
+
+function drawPicture({ width, height }: PdfPicture, lineCount: number) {
+  const room = TOP - lineCount * LINE - MARGIN
+  const scale = Math.min((WIDTH - 2 * MARGIN) / width, room / height)
+  const bottom = MARGIN + room - height * scale
+  const place = [width * scale, 0, 0, height * scale, MARGIN, bottom]
+  return `q ${place.map(value => value.toFixed(1)).join(' ')} cm /Picture Do Q`
+}
+
+function drawPage({ heading, lines }: Page, picture?: PdfPicture) {
   const drawn = [write(heading, MARGIN, HEIGHT - 90, 22, 'F2')]
   for (const [index, line] of lines.entries()) {
-    const y = HEIGHT - 136 - index * LINE
+    const y = TOP - index * LINE
     const [text, amount] = typeof line === 'string' ? [line] : line
     drawn.push(write(text, MARGIN, y, 12))
     if (amount === undefined) continue
     const sum = amountText(amount)
     drawn.push(write(sum, WIDTH - MARGIN - widthOf(sum, 12), y, 12))
   }
+  if (picture) drawn.push(drawPicture(picture, lines.length))
   return drawn.join('\n')
 }
 
 export function pdf(...pages: Page[]) {
-  const font = (name: string) =>
-    `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`
-  // Objects 1 to 4 are the catalogue, the list of pages and two fonts; then two for each page.
-  const kids = pages.map((_, index) => `${5 + 2 * index} 0 R`).join(' ')
-  const objects = [
-    '<< /Type /Catalog /Pages 2 0 R >>',
-    `<< /Type /Pages /Count ${pages.length} /Kids [${kids}] >>`,
-    font('Helvetica'),
-    font('Helvetica-Bold'),
-    ...pages.flatMap((page, index) => {
-      const drawn = drawPage(page)
-      return [
-        `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 ${WIDTH} ${HEIGHT}] ` +
-          `/Resources << /Font << /F1 3 0 R /F2 4 0 R >> >> /Contents ${6 + 2 * index} 0 R >>`,
-        `<< /Length ${drawn.length} >>\nstream\n${drawn}\nendstream`,
-      ]
-    }),
-  ]
+  const objects: string[] = []
+  /** Keeps an object and gives its reference. */
+  const add = (object: string) => `${objects.push(object)} 0 R`
+  const addStream = (entries: string, data: string) =>
+    add(`<< ${entries} /Length ${data.length} >>\nstream\n${data}\nendstream`)
+  const addFont = (name: string) =>
+    add(`<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`)
+  const addPicture = ({ width, height, entries, data }: PdfPicture) =>
+    addStream(
+      `/Type /XObject /Subtype /Image /Width ${width} /Height ${height} ${entries}`,
+      data.toString('latin1'),
+    )
+
+  const catalogue = add('<< /Type /Catalog /Pages 2 0 R >>')
+  // The list of pages has to know them: its place is kept until they stand.
+  const list = add('')
+  const fonts = `/Font << /F1 ${addFont('Helvetica')} /F2 ${addFont('Helvetica-Bold')} >>`
+  const kids = pages.map(page => {
+    const picture = page.picture && readPicture(page.picture)
+    const pictures = picture ? `/XObject << /Picture ${addPicture(picture)} >>` : ''
+    const contents = addStream('', drawPage(page, picture))
+    return add(
+      `<< /Type /Page /Parent ${list} /MediaBox [0 0 ${WIDTH} ${HEIGHT}] ` +
+        `/Resources << ${fonts} ${pictures} >> /Contents ${contents} >>`,
+    )
+  })
+  objects[1] = `<< /Type /Pages /Count ${kids.length} /Kids [${kids.join(' ')}] >>`
+
   let file = '%PDF-1.4\n'
   const places = objects.map((object, index) => {
     const place = file.length
@@ -82,6 +108,6 @@ export function pdf(...pages: Page[]) {
     return `${String(place).padStart(10, '0')} 00000 n \n`
   })
   const table = `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${places.join('')}`
-  const trailer = `trailer\n<< /Size ${objects.length + 1} /Root 1 0 R >>\n`
+  const trailer = `trailer\n<< /Size ${objects.length + 1} /Root ${catalogue} >>\n`
   return Buffer.from(`${file}${table}${trailer}startxref\n${file.length}\n%%EOF\n`, 'latin1')
 }
