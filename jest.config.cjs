@@ -3,8 +3,14 @@ const preset = require('jest-expo/jest-preset')
 // These packages ship ES modules under the "react-native" export condition.
 const esm = ['immer', 'react-redux', '@reduxjs', '@shopify', '@sentry'].join('|')
 
+// Jest runs plain modules, in which `import()` has to become a late `require`.
+const scripts = '\\.[jt]sx?$'
+const [transformer, options] = preset.transform[scripts]
+const plugins = ['@babel/plugin-transform-dynamic-import']
+
 module.exports = {
   preset: 'jest-expo',
+  transform: { ...preset.transform, [scripts]: [transformer, { ...options, plugins }] },
   transformIgnorePatterns: preset.transformIgnorePatterns.map(pattern =>
     pattern.replace('(?!(', `(?!(${esm}|`),
   ),
