@@ -1,3 +1,4 @@
+import { noAccess } from '../kernel/failure.ts'
 import { flag, flags, inner, list, number, record, reference, text } from '../kernel/members.ts'
 import { get, put } from '../kernel/routes.ts'
 import { demoData, table } from '../kernel/table.ts'
@@ -228,6 +229,7 @@ get('employee/searchForEmployeesAndContacts', call => {
 
 put('employee/{id}/:changeProfilePicture', call => {
   const employee = call.find(employees)
+  if (employee !== call.me) throw noAccess()
   const [file] = call.files
   if (!file) return employee
   employee.pictureId = keepFile(file, { company: employee.company, employee: employee.id }).id
