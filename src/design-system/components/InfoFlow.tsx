@@ -24,10 +24,9 @@ export function InfoFlow({ backgroundColor, data, ...controls }: InfoFlowProps) 
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.slides}
       >
         {data.map((slide, index) => (
-          <View key={index} style={{ width }}>
+          <View key={index} style={[styles.slide, { width }]}>
             <CarouselSlideItem
               {...controls}
               data={slide}
@@ -43,4 +42,4 @@ export function InfoFlow({ backgroundColor, data, ...controls }: InfoFlowProps) 
   )
 }
 
-const styles = StyleSheet.create({ slides: { flexGrow: 1 } })
+const styles = StyleSheet.create({ slide: { flexGrow: 1 } })
