@@ -90,8 +90,9 @@ export async function errorHandling(failure: unknown, address: string, request: 
   try {
     if (isResponseError(failure)) {
       const { status, data } = failure.response
+      const { sessionToken } = getState().encrypted
       if (!(await checkAccessAndUpdateRights(status, address))) {
-        dispatch(forcedLogout())
+        dispatch(forcedLogout(sessionToken))
         return
       }
       if (status === 503 && data?.code === COMPANY_SUSPENDED) {

@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit'
 import type { Task } from 'redux-saga'
 import { call, cancel, cancelled, delay, fork, take } from 'typed-redux-saga'
+import { isCompanyReset } from './companyReset'
 import { dispatch } from './handle'
 import { logger } from '../utils/logger'
 
@@ -78,3 +79,17 @@ export const onLeading = (types: string | string[], worker: Worker) =>
 /** Runs once no further action has come for `wait` milliseconds. */
 export const onDebounced = (wait: number, types: string | string[], worker: Worker) =>
   bind('latest', types, worker, wait)
+
+/**
+ * Watchers of sagas that work on a company's data. Whatever they are at when the user leaves the
+ * company ends there: its answers would land in the next company's state, and its later requests
+ * would go out with the next company's token.
+ */
+export const forCompany = (watchers: () => Generator) =>
+  function* () {
+    while (true) {
+      const running = yield* fork(watchers)
+      yield* take(isCompanyReset)
+      yield* cancel(running)
+    }
+  }

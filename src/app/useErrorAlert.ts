@@ -1,0 +1,62 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { clearError } from '@/store/errorReducer'
+import { errorAlertService } from '@/api/errorAlertService'
+import { TEXT, type TextEntry } from '@/i18n/texts'
+import { internationalize } from '@/i18n/translate'
+import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { alert } from '@/platform/alert'
+import { copyText } from '@/platform/clipboard'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+
+/** Shows the failure that the store holds in an alert, which closes only through its buttons. */
+export function useErrorAlert() {
+  const dispatch = useAppDispatch()
+  const language = useAppSelector(getLanguage)
+  const { messageKey, titleKey, requestId } = useAppSelector(state => state.error)
+  const openAlerts = useRef(0)
+  const isSessionExpiredOpen = useRef(false)
+
+  const show = useEffectEvent(() => {
+    const translate = (textKey: TextEntry) => internationalize({ language, textKey })
+    const isSessionExpired = messageKey === TEXT.ERROR_AUTHENTICATION_FAILED_MESSAGE
+    if (!messageKey) {
+      // An error can also go away untold, with its session.
+      if (!openAlerts.current) errorAlertService.setErrorAlertVisibility(false)
+      return
+    }
+    if (isSessionExpired && isSessionExpiredOpen.current) return
+
+    openAlerts.current++
+    if (isSessionExpired) isSessionExpiredOpen.current = true
+    errorAlertService.setErrorAlertVisibility(true)
+
+    const close = () => {
+      openAlerts.current--
+      if (isSessionExpired) isSessionExpiredOpen.current = false
+      dispatch(clearError())
+      if (!openAlerts.current) errorAlertService.setErrorAlertVisibility(false)
+    }
+    const closeButton = { text: translate(TEXT.CONFIRMATION_MODAL_CLOSE), onPress: close }
+    const title = translate(titleKey ?? TEXT.ERROR_TITLE)
+    const message = typeof messageKey === 'string' ? messageKey : translate(messageKey)
+    const options = { cancelable: false }
+
+    if (!requestId || isSessionExpired) {
+      alert(title, message, [closeButton], options)
+      return
+    }
+    const copyButton = {
+      text: translate(TEXT.COPY),
+      onPress: () => {
+        void copyText(requestId)
+        close()
+      },
+    }
+    const code = ` \n\n ${translate(TEXT.ERROR_CODE)}: ${requestId}`
+    alert(title, message + code, [copyButton, closeButton], options)
+  })
+
+  useEffect(() => {
+    show()
+  }, [messageKey, titleKey, requestId, language])
+}

@@ -1,0 +1,140 @@
+import { configureStore } from '@reduxjs/toolkit'
+import { persistReducer, persistStore } from 'redux-persist'
+import { report } from '@/platform/crashReports'
+import { readKeyStore, writeKeyStore } from '@/platform/keyStore'
+import { storage } from '@/platform/storage'
+import { setStoreHandle } from './handle'
+import { rootPersistence } from './rootPersistence'
+import { getRootReducer } from './rootReducer'
+
+jest.mock('@/platform/crashReports')
+jest.mock('@/platform/sealedStorage', () => ({
+  sealedStorage: jest.requireActual('@/platform/storage').storage,
+}))
+jest.mock('@/platform/keyStore', () => {
+  let entry: string | null = null
+  return {
+    readKeyStore: jest.fn(() => Promise.resolve(entry)),
+    writeKeyStore: jest.fn((text: string) => {
+      entry = text
+      return Promise.resolve()
+    }),
+  }
+})
+
+type Slices = Record<string, unknown>
+
+const write = (slices: Slices, version?: number) =>
+  storage.setItem(
+    'persist:root',
+    JSON.stringify({
+      ...Object.fromEntries(
+        Object.entries(slices).map(([name, slice]) => [name, JSON.stringify(slice)]),
+      ),
+      ...(version !== undefined && { _persist: JSON.stringify({ version, rehydrated: true }) }),
+    }),
+  )
+
+/** Starts the app's state from what the device holds. */
+async function start() {
+  const store = configureStore({
+    reducer: persistReducer(rootPersistence, getRootReducer()),
+    middleware: getDefault => getDefault({ immutableCheck: false, serializableCheck: false }),
+  })
+  setStoreHandle(store)
+  const persistor = persistStore(store)
+  await new Promise<void>(resolve => {
+    const check = () => persistor.getState().bootstrapped && resolve()
+    persistor.subscribe(check)
+    check()
+  })
+  return { store, persistor }
+}
+
+beforeEach(() => jest.mocked(report).mockClear())
+
+test('a record of version 5 gets the flags and lists of today', async () => {
+  const seenFlags = { timesheetGridInfoSeen: true, isAppMessageSeen: ['m1'] }
+  const users = { 3: { projects: [{ id: 1 }], products: { 0: [{ id: 2 }] } } }
+  await write(
+    { seenFlags, searchHistory: { users }, myReviewfeedback: { isFeedbackFormSubmited: true } },
+    5,
+  )
+  const { store } = await start()
+  const state = store.getState()
+  expect(state.seenFlags).toEqual({
+    ...seenFlags,
+    infoFlows: { isMyAccessOverviewSeen: { count: 0, isSeen: false } },
+  })
+  expect(state.myReviewfeedback).toEqual({ isFeedbackFormSubmited: false })
+  expect(state.searchHistory.users).toEqual(users)
+  expect(report).not.toHaveBeenCalled()
+})
+
+test('a record of version 10 keeps that the access overview was seen', async () => {
+  await write({ seenFlags: { infoFlows: { isMyAccessOverviewSeen: true } } }, 10)
+  const { store } = await start()
+  expect(store.getState().seenFlags.infoFlows).toEqual({
+    isMyAccessOverviewSeen: { count: 0, isSeen: true },
+  })
+})
+
+test('a record from before versions: the session moves out, its secrets into the key store', async () => {
+  await writeKeyStore('1234')
+  const secrets = { sessionToken: 's', employeeToken: 'e', myAccounts: [{ employee: { id: 3 } }] }
+  await write({
+    session: { employeeId: 3, language: 'en', ...secrets },
+    timesheetSettings: { 3: { isUsingTimeGrid: true } },
+    searchHistory: { users: { 3: { products: [{ id: 1 }] }, 4: {} } },
+    feedback: { lastFeedbackDate: '2020-01-01', other: 1 },
+  })
+  const { store, persistor } = await start()
+  const state = store.getState()
+  expect(JSON.parse((await readKeyStore()) ?? '')).toEqual({ pincode: '1234', session: secrets })
+  expect(state.session).toMatchObject({ employeeId: 3, language: 'en', isLoggedIn: true })
+  expect(state.timesheetSettings).toMatchObject({ 3: { isUsingTimeGrid: false } })
+  expect(state.searchHistory.users).toEqual({
+    3: { products: { 0: [{ id: 1 }] } },
+    4: { products: { 0: [] } },
+  })
+  expect(state.feedback).toEqual({
+    lastFeedbackDate: '2020-01-01',
+    isGoogleReviewSeen: false,
+    isGoogleReviewVisible: false,
+  })
+
+  store.dispatch({ type: 'SESSION:BOOTSTRAP_APP_DONE' })
+  await persistor.flush()
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(JSON.parse((await storage.getItem('persist:session')) ?? '{}')).toMatchObject({
+    employeeId: '3',
+    isLoggedIn: 'true',
+  })
+  for (const name of ['persist:root', 'persist:session'])
+    expect(await storage.getItem(name)).not.toContain('sessionToken')
+})
+
+test.each([
+  ['that is no JSON', '{"theme":'],
+  ['that a step can’t change', JSON.stringify({ users: null })],
+])('a slice %s starts afresh, and only that one', async (_, searchHistory) => {
+  await storage.setItem(
+    'persist:root',
+    JSON.stringify({
+      searchHistory,
+      camera: JSON.stringify({ isMultipleMode: true }),
+      _persist: JSON.stringify({ version: 3, rehydrated: true }),
+    }),
+  )
+  const { store } = await start()
+  expect(store.getState().searchHistory).toEqual({ users: {} })
+  expect(store.getState().camera.isMultipleMode).toBe(true)
+  expect(report).toHaveBeenCalledTimes(1)
+})
+
+test('a storage that doesn’t answer leaves nobody at the loading screen', async () => {
+  const getItem = jest.spyOn(storage, 'getItem').mockRejectedValue(new Error('disk'))
+  const { store } = await start()
+  expect(store.getState().camera.isMultipleMode).toBe(false)
+  getItem.mockRestore()
+})
