@@ -17,6 +17,7 @@ import {
   type ButtonSize,
   type ButtonType,
 } from './buttonStyles'
+import { decorative } from './decorative'
 import { useEntryText } from './hooks/useEntryText'
 import { Icon, type IconSet } from './Icon'
 import { Text } from './Text'
@@ -84,7 +85,8 @@ export function Button({
       >
         {({ pressed }) => {
           const styles = buildStyles(colors, pressed, type, disabled, buttonColor)
-          if (loading) return <ActivityIndicator size="small" color={styles.title.color} />
+          if (loading)
+            return <ActivityIndicator {...decorative} size="small" color={styles.title.color} />
           return (
             <>
               <Text

@@ -1,5 +1,5 @@
 import { type ColorValue, type StyleProp, Text, type TextStyle } from 'react-native'
-import { decorative } from './icons/decorative'
+import { decorative } from './decorative'
 import { type IconSet, isIconSet, useIconFont } from './icons/iconFonts'
 
 export type { IconSet }

@@ -79,6 +79,8 @@ const createStyles = (colors: OldThemedColorSet) =>
     strip: {
       flexDirection: 'row',
       alignItems: 'center',
+      padding: Base.spacing.xs,
+      gap: Base.spacing.xs,
       borderBottomLeftRadius: 4,
       borderBottomRightRadius: 4,
       backgroundColor: colors.validation.warning.background,

@@ -1,0 +1,117 @@
+import { configureStore } from '@reduxjs/toolkit'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+import { TextInput } from 'react-native'
+import { Provider } from 'react-redux'
+import { BottomHalfModal } from './BottomHalfModal'
+
+const store = configureStore({
+  reducer: () => ({ session: { language: 'en' }, settings: { theme: 'light' } }),
+})
+
+type FormProps = { onSave: (name: string) => unknown; isLoading?: boolean; isValid?: boolean }
+
+/** A form whose field tells its text only when it is left. */
+function Form({ onSave, isLoading, isValid = true }: FormProps) {
+  const [draft, setDraft] = useState('')
+  const [name, setName] = useState('old')
+  const [isBlocked, setBlocked] = useState(false)
+  return (
+    <BottomHalfModal
+      isVisible
+      onClose={() => undefined}
+      onSave={() => onSave(name)}
+      isLoading={isLoading}
+      isSaveButtonDisabled={isBlocked}
+      testID="sheet"
+    >
+      <TextInput
+        testID="name"
+        onChangeText={setDraft}
+        onBlur={() => (isValid ? setName(draft) : setBlocked(true))}
+      />
+    </BottomHalfModal>
+  )
+}
+
+const show = (props: FormProps) =>
+  render(
+    <Provider store={store}>
+      <Form {...props} />
+    </Provider>,
+  )
+
+const pressSave = () => fireEvent.press(screen.getByTestId('button_save'))
+
+/** On a phone the field answers later, and its answer passes through the sheet. */
+const leaveField = async () => {
+  await fireEvent(screen.getByTestId('name'), 'blur')
+  await act(async () => screen.getByTestId('sheet').props.onBlur())
+}
+
+describe('a press on save', () => {
+  const blur = jest.fn()
+
+  beforeEach(() => {
+    jest.useFakeTimers()
+    blur.mockClear()
+    jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({ blur } as any)
+  })
+  afterEach(() => {
+    jest.useRealTimers()
+    jest.restoreAllMocks()
+  })
+
+  it('saves what the field in use reports on being left', async () => {
+    const onSave = jest.fn()
+    await show({ onSave })
+    await fireEvent.changeText(screen.getByTestId('name'), 'new')
+    await pressSave()
+    expect(blur).toHaveBeenCalled()
+    expect(onSave).not.toHaveBeenCalled()
+    await leaveField()
+    expect(onSave.mock.calls).toEqual([['new']])
+  })
+
+  it('saves nothing when the report has disabled the button', async () => {
+    const onSave = jest.fn()
+    await show({ onSave, isValid: false })
+    await pressSave()
+    await leaveField()
+    expect(onSave).not.toHaveBeenCalled()
+  })
+})
+
+describe('a save button pressed twice', () => {
+  beforeEach(() => {
+    jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(undefined)
+  })
+  afterEach(() => jest.restoreAllMocks())
+
+  it('acts again only after its work has ended', async () => {
+    let finish = () => undefined as void
+    const onSave = jest.fn(() => new Promise<void>(resolve => (finish = resolve)))
+    await show({ onSave })
+    await pressSave()
+    await pressSave()
+    expect(onSave).toHaveBeenCalledTimes(1)
+    await act(async () => finish())
+    await pressSave()
+    expect(onSave).toHaveBeenCalledTimes(2)
+  })
+
+  it('stays usable when the handler started nothing, and waits while the form is busy', async () => {
+    const onSave = jest.fn()
+    const { rerender } = await show({ onSave })
+    await pressSave()
+    await pressSave()
+    expect(onSave).toHaveBeenCalledTimes(2)
+    await rerender(
+      <Provider store={store}>
+        <Form onSave={onSave} isLoading />
+      </Provider>,
+    )
+    await pressSave()
+    expect(onSave).toHaveBeenCalledTimes(2)
+  })
+})

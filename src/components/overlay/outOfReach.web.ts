@@ -1,0 +1,1 @@
+export const outOfReach = (isOutOfReach: boolean) => ({ inert: isOutOfReach })

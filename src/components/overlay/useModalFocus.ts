@@ -1,0 +1,29 @@
+import { type ComponentRef, type RefObject, useEffect, useEffectEvent } from 'react'
+import { AccessibilityInfo, Keyboard, type View } from 'react-native'
+import { onBack } from './back'
+
+export type ModalGestures = {
+  /** The system's back button. */
+  back?: () => void
+  /** The Escape key. */
+  escape?: () => void
+}
+
+/** Gives an open overlay the focus and the keys that close it. */
+export function useModalFocus(
+  root: RefObject<ComponentRef<typeof View> | null>,
+  isActive: boolean,
+  { back }: ModalGestures,
+) {
+  const goBack = useEffectEvent(() => {
+    back?.()
+    return true
+  })
+  useEffect(() => {
+    if (!isActive) return
+    // The field behind must not go on taking what is typed.
+    Keyboard.dismiss()
+    if (root.current) AccessibilityInfo.sendAccessibilityEvent(root.current, 'focus')
+    return onBack(() => goBack())
+  }, [isActive, root])
+}
