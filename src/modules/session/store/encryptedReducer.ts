@@ -81,7 +81,7 @@ const encryptedReducer = createReducer(INITIAL_STATE, builder =>
         email: identity.email ?? '',
         pictureId: identity.pictureId ?? 0,
         version: identity.employeeVersion ?? 0,
-        isContact: identity.isContact,
+        isContact: identity.isContact ?? false,
       }
     })
     .addCase(
