@@ -1,5 +1,5 @@
 import { getDurationAsHours } from '@/utils/dates'
-import type { TimeClock } from './store/records'
+import type { TimeClock, TimesheetEntry } from './store/records'
 import { roundToTwoDecimals } from './timeFormats'
 
 export type StoppedClock = TimeClock & { timeStop: string }
@@ -21,4 +21,21 @@ export function isTimeClockHoursEqualToEntryHours(hours: number, timeClocks: Tim
     .filter(isStopped)
     .reduce((total, clock) => total + getDurationAsHours(clock.timeStart, clock.timeStop), 0)
   return hours === roundToTwoDecimals(sum)
+}
+
+const workedHours = (timeClocks: TimeClock[]) =>
+  timeClocks
+    .filter(isStopped)
+    .reduce((sum, clock) => sum + lengthOfClock(clock) - (clock.lunchBreakDuration ?? 0), 0)
+
+/** An entry needs hours before its first clock; the service counts these as none. */
+export const HOURS_BEFORE_FIRST_CLOCK = 0.1
+
+/** The entry after one of its clocks was added, changed or, without a clock, removed. */
+export function withClock(entry: TimesheetEntry, clockId: number, clock?: TimeClock) {
+  const timeClocks = entry.timeClocks.filter(({ id }) => id !== clockId)
+  if (clock) timeClocks.push(clock)
+  const typed = roundToTwoDecimals(entry.hours - workedHours(entry.timeClocks))
+  const hours = (typed === HOURS_BEFORE_FIRST_CLOCK ? 0 : typed) + workedHours(timeClocks)
+  return { ...entry, timeClocks, hours: roundToTwoDecimals(hours) }
 }

@@ -1,0 +1,133 @@
+import { call, put } from 'typed-redux-saga'
+import { showAlert } from '@/api/showAlert'
+import { TEXT } from '@/i18n/texts'
+import dayjs from '@/utils/dayjs'
+import { HOUR_MINUTE_FORMAT } from '@/utils/dates'
+import { daysAfter, today } from '../dateKeys'
+import { HOURS_BEFORE_FIRST_CLOCK, isStopped } from '../timeClocks'
+import { ACTIONS } from './actions'
+import {
+  createEntry,
+  END_OF_DAY,
+  getTimesheetEntryId,
+  postEntry,
+  reportLoggedHours,
+  saveNewItem,
+} from './entrySagas'
+import { getEntriesOf } from './entryUpdates'
+import type { DateKey, ShownEntry, TimesheetEntry, TimesheetEntryDraft } from './records'
+import * as requests from './requests'
+import { allOrNothing, type Undo } from './saveSteps'
+import { readWeekAgain, readWeekIfMissing } from './weekSagas'
+
+const timeOf = (dateTime: string) => dayjs(dateTime).format(HOUR_MINUTE_FORMAT)
+
+export function* createEntryToCopy(entry: ShownEntry, date: DateKey) {
+  const { project, activity, hours, comment, lunchBreakDuration = 0, timeStart, timeStop } = entry
+  const copy: TimesheetEntryDraft = {
+    project,
+    activity,
+    date,
+    hours,
+    comment,
+    lunchBreakDuration,
+    isTimeClock: false,
+    isCommentDirty: false,
+    isOverNightHours: false,
+    timeStart: '',
+    timeStop: '',
+  }
+  if (!timeStart || !timeStop) return copy
+  return {
+    ...copy,
+    isTimeClock: true,
+    timeStart: timeOf(timeStart),
+    // A clock until midnight keeps its last minute.
+    timeStop: timeStop.includes(END_OF_DAY) ? END_OF_DAY : timeOf(timeStop),
+    timesheetEntryId: yield* getTimesheetEntryId(copy),
+  }
+}
+
+/** Only clocks can be there twice: plain hours are always added. */
+export function* checkIfEntryExists({ date, timesheetEntryId, timeStart }: TimesheetEntryDraft) {
+  const entries = (yield* getEntriesOf(date)) ?? []
+  const joined = timesheetEntryId && entries.find(({ id }) => id === timesheetEntryId)
+  if (!joined) return false
+  return (
+    !joined.timeClocks.length ||
+    joined.timeClocks.some(clock => timeOf(clock.timeStart) === timeStart)
+  )
+}
+
+export function* copyEntry({ payload }: ReturnType<typeof ACTIONS.copyEntry>) {
+  const { entry, date } = payload
+  if (yield* readWeekIfMissing(date)) {
+    const copy = yield* createEntryToCopy(entry, date)
+    if (!(yield* checkIfEntryExists(copy))) return yield* createEntry(copy, true)
+    yield* call(showAlert, TEXT.INFO, TEXT.ERROR_ENTRY_EXISTS)
+  }
+  yield* put(ACTIONS.copyEntryFailed())
+  return false
+}
+
+/** Saves one of several copies; the week is read when all are there. */
+export const createEntryInList = (copy: TimesheetEntryDraft) =>
+  allOrNothing(copy.date, undo => saveNewItem(copy, undo, true))
+
+export function* copyEntryToRestOfWeek({
+  payload: { entry, dates },
+}: ReturnType<typeof ACTIONS.copyEntryToRestOfWeek>) {
+  const [firstDate] = dates
+  if (!firstDate) {
+    yield* call(showAlert, TEXT.INFO, TEXT.ERROR_END_OF_WEEK)
+    return false
+  }
+  if (!(yield* readWeekIfMissing(firstDate))) {
+    yield* put(ACTIONS.copyEntryFailed())
+    return false
+  }
+
+  const existing: DateKey[] = []
+  const copied: DateKey[] = []
+  for (const date of dates) {
+    const copy = yield* createEntryToCopy(entry, date)
+    if (yield* checkIfEntryExists(copy)) existing.push(date)
+    else if (yield* createEntryInList(copy)) copied.push(date)
+  }
+  if (existing.length === dates.length) {
+    yield* call(showAlert, TEXT.INFO, TEXT.ERROR_NO_DATES_WITHOUT_EXISTING_ENTRY)
+    yield* put(ACTIONS.copyEntryFailed())
+  } else {
+    yield* readWeekAgain(firstDate)
+  }
+  if ([...existing, ...copied].includes(today())) yield* reportLoggedHours(today())
+  yield* put(ACTIONS.copyLastWeekDone())
+  return copied.length > 0 && copied.length + existing.length === dates.length
+}
+
+function* copyAWeekLater(entry: TimesheetEntry, undo: Undo) {
+  const timeClocks = entry.timeClocks.filter(isStopped)
+  const copy = yield* postEntry(
+    {
+      ...entry,
+      date: daysAfter(entry.date, 7),
+      hours: timeClocks.length ? HOURS_BEFORE_FIRST_CLOCK : entry.hours,
+    },
+    undo,
+  )
+  for (const clock of timeClocks) yield* call(requests.postTimeClockAWeekLater, copy.id, clock)
+}
+
+export function* copyLastWeek({ payload: { entries } }: ReturnType<typeof ACTIONS.copyLastWeek>) {
+  const copied: DateKey[] = []
+  for (const entry of entries) {
+    const date = daysAfter(entry.date, 7)
+    if (!(yield* allOrNothing(date, undo => copyAWeekLater(entry, undo)))) break
+    copied.push(date)
+  }
+  // Also after a failure: what is there already must show, so that it isn't copied once more.
+  if (entries[0]) yield* readWeekAgain(daysAfter(entries[0].date, 7))
+  if (copied.includes(today())) yield* reportLoggedHours(today())
+  yield* put(ACTIONS.copyLastWeekDone())
+  return copied.length === entries.length
+}

@@ -1,0 +1,197 @@
+import { call, put, select } from 'typed-redux-saga'
+import { isErrorResponse } from '@/api/failures'
+import { HttpStatus } from '@/api/httpStatus'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { daysAfter, today } from '../dateKeys'
+import { getProjectAndActivityColorId, isSamePair } from '../pairs'
+import { HOURS_BEFORE_FIRST_CLOCK, withClock } from '../timeClocks'
+import { ACTIONS } from './actions'
+import {
+  getEntriesOf,
+  readChangedEntry,
+  updateStateWithExistingEntry,
+  updateStateWithNewEntry,
+  updateStateWithRemovedTimeClock,
+  updateStateWithRemovedTimesheetEntry,
+} from './entryUpdates'
+import { requestUpdatePlantScore } from './plantActions'
+import type { DateKey, TimeClock, TimesheetEntry, TimesheetEntryDraft } from './records'
+import * as requests from './requests'
+import { allOrNothing, type Undo } from './saveSteps'
+
+/** The stop of a clock that runs until midnight. */
+export const END_OF_DAY = '23:59:59'
+
+/** The plant grows, and the reminder keeps quiet, on days whose hours are logged. */
+export function* reportLoggedHours(...dates: DateKey[]) {
+  // The plant takes one report at a time; today's is the one that makes it grow.
+  const date = dates.find(day => day === today()) ?? dates[0]
+  if (!date) return
+  yield* put(requestUpdatePlantScore({ date }))
+  if (date === today()) yield* put(ACTIONS.setLoggedToday(yield* select(getEmployeeId), true))
+}
+
+/** The day's entry that a new clock of this project and activity joins. */
+function* getEntryToJoin(item: Pick<TimesheetEntryDraft, 'date' | 'project' | 'activity'>) {
+  return (yield* getEntriesOf(item.date))?.find(entry => isSamePair(entry, item))
+}
+
+export function* getTimesheetEntryId(
+  item: Pick<TimesheetEntryDraft, 'date' | 'project' | 'activity'>,
+) {
+  return (yield* getEntryToJoin(item))?.id
+}
+
+const clockOf = (item: TimesheetEntryDraft, id = 0): TimeClock => ({
+  id,
+  timeStart: requests.dateTime(item.date, item.timeStart),
+  timeStop: requests.dateTime(item.date, item.timeStop),
+  lunchBreakDuration: item.lunchBreakDuration,
+})
+
+export function* postEntry(item: requests.WrittenEntry, undo: Undo) {
+  const entry = yield* call(requests.postTimesheetEntry, item)
+  undo.unshift(function* () {
+    try {
+      yield* call(requests.deleteTimesheetEntry, entry.id)
+      yield* updateStateWithRemovedTimesheetEntry(entry.date, entry.id)
+    } catch (error) {
+      // It stays, so it is shown: the next try adds to this entry instead of making one more.
+      const entries = yield* getEntriesOf(entry.date)
+      if (!entries?.some(({ id }) => id === entry.id))
+        yield* updateStateWithNewEntry(entry.date, entry)
+      throw error
+    }
+  })
+  return entry
+}
+
+function* putComment(entry: TimesheetEntry, comment: string | undefined, undo: Undo) {
+  yield* call(requests.putEntryComment, entry.id, comment)
+  undo.unshift(function* () {
+    yield* call(requests.putEntryComment, entry.id, entry.comment)
+  })
+  return { ...entry, comment }
+}
+
+/** Puts a new clock on the day's entry of its project and activity, or on a new entry. */
+function* postClock(item: TimesheetEntryDraft, undo: Undo, isCopy: boolean) {
+  const joined = yield* getEntryToJoin(item)
+  let entry = joined ?? (yield* postEntry({ ...item, hours: HOURS_BEFORE_FIRST_CLOCK }, undo))
+  // A copy leaves alone what the day's entry says.
+  if (joined && !isCopy) entry = yield* putComment(joined, item.comment, undo)
+  const { id } = yield* call(requests.postTimeclock, { ...item, timesheetEntryId: entry.id })
+  if (joined) {
+    undo.unshift(function* () {
+      yield* call(requests.deleteTimeClock, id)
+      yield* updateStateWithExistingEntry(item.date, joined)
+    })
+  }
+  return withClock(entry, id, clockOf(item, id))
+}
+
+/** Saves a new item and leaves the state alone; gives the entry as it must be now. */
+export function* saveNewItem(item: TimesheetEntryDraft, undo: Undo, isCopy = false) {
+  return item.isTimeClock ? yield* postClock(item, undo, isCopy) : yield* postEntry(item, undo)
+}
+
+function* addItem(item: TimesheetEntryDraft, undo: Undo, isCopy = false) {
+  const saved = yield* saveNewItem(item, undo, isCopy)
+  const entry = item.isTimeClock ? yield* readChangedEntry(saved.id, saved) : saved
+  yield* updateStateWithNewEntry(item.date, entry)
+}
+
+function* changeEntry(item: TimesheetEntryDraft) {
+  const entry = yield* call(requests.putTimesheetEntry, item)
+  yield* updateStateWithExistingEntry(item.date, entry)
+}
+
+function* changeClock(item: TimesheetEntryDraft, undo: Undo) {
+  const { id = 0, timesheetEntryId = 0 } = item
+  const held = (yield* getEntriesOf(item.date))?.find(entry => entry.id === timesheetEntryId)
+  const former = held ?? (yield* call(requests.readTimesheetEntry, timesheetEntryId))
+  const clock = former.timeClocks.find(other => other.id === id)
+
+  yield* call(requests.putTimeClock, item)
+  undo.unshift(function* () {
+    if (!clock) return
+    yield* call(requests.putTimeClock, {
+      ...item,
+      timeStart: clock.timeStart.slice(11, 19),
+      timeStop: clock.timeStop?.slice(11, 19) ?? '',
+      lunchBreakDuration: clock.lunchBreakDuration ?? 0,
+    })
+    yield* updateStateWithExistingEntry(item.date, former)
+  })
+
+  const entry = item.isCommentDirty ? yield* putComment(former, item.comment, undo) : former
+  const expected = withClock(entry, id, clockOf(item, id))
+  yield* updateStateWithExistingEntry(
+    item.date,
+    yield* readChangedEntry(timesheetEntryId, expected),
+  )
+}
+
+/** An earlier try has left the hours before midnight behind and couldn't take them back. */
+function* isClockThere(item: TimesheetEntryDraft) {
+  const { timeStart, timeStop } = clockOf(item)
+  const entries = (yield* getEntriesOf(item.date)) ?? []
+  return entries
+    .filter(entry => isSamePair(entry, item))
+    .flatMap(({ timeClocks }) => timeClocks)
+    .some(clock => clock.timeStart === timeStart && clock.timeStop === timeStop)
+}
+
+/** Adds or changes an item. Work past midnight is cut into the two days' shares. */
+function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
+  const evening = item.isOverNightHours ? { ...item, timeStop: END_OF_DAY } : item
+  if (!isNew) yield* call(item.isTimeClock ? changeClock : changeEntry, evening, undo)
+  else if (!item.isOverNightHours || !(yield* isClockThere(evening))) yield* addItem(evening, undo)
+
+  if (!item.isOverNightHours) return
+  const morning = { ...item, date: daysAfter(item.date, 1), timeStart: '00:00' }
+  yield* addItem(morning, undo)
+}
+
+/** Saves one new item; all of it or nothing. */
+export function* createEntry(item: TimesheetEntryDraft, isCopy = false) {
+  const succeeded = yield* allOrNothing(item.date, undo => addItem(item, undo, isCopy))
+  if (succeeded) yield* reportLoggedHours(item.date)
+  return succeeded
+}
+
+export function* createOrUpdateEntry({ payload }: ReturnType<typeof ACTIONS.createOrUpdateEntry>) {
+  const { timesheetEntry: item, isChangingProjectOrActivity } = payload
+  // Hours can't change their project or activity: they are deleted and logged anew.
+  const { id = 0 } = item
+  const isMoved = id > 0 && isChangingProjectOrActivity
+  const isNew = !id || isMoved
+  const succeeded =
+    (!isMoved || (yield* deleteEntry(ACTIONS.deleteEntry({ ...item, id })))) &&
+    (yield* allOrNothing(item.date, undo => saveItem(item, isNew, undo)))
+
+  if (succeeded) {
+    const nextDay = item.isOverNightHours ? [daysAfter(item.date, 1)] : []
+    yield* reportLoggedHours(...(isNew ? [item.date] : []), ...nextDay)
+  }
+  const employeeId = yield* select(getEmployeeId)
+  const pair = getProjectAndActivityColorId(item.project?.id, item.activity.id)
+  if (item.color) yield* put(ACTIONS.setActivityColor(pair, employeeId, item.color))
+  return succeeded
+}
+
+export function* deleteEntry({ payload }: ReturnType<typeof ACTIONS.deleteEntry>) {
+  const { id, timesheetEntryId, date } = payload
+  try {
+    yield* call(timesheetEntryId ? requests.deleteTimeClock : requests.deleteTimesheetEntry, id)
+  } catch (error) {
+    // Gone already is as good.
+    if (!isErrorResponse(error) || error.status !== HttpStatus.NOT_FOUND) {
+      yield* put(ACTIONS.updateEntries())
+      return false
+    }
+  }
+  if (timesheetEntryId) yield* updateStateWithRemovedTimeClock(date, timesheetEntryId, id)
+  else yield* updateStateWithRemovedTimesheetEntry(date, id)
+  return true
+}

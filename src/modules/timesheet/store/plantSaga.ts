@@ -1,0 +1,90 @@
+import { all, call, put, select } from 'typed-redux-saga'
+import { isFunctionsResponseError } from '@/api/failures'
+import { HttpStatus } from '@/api/httpStatus'
+import { showAlert } from '@/api/showAlert'
+import { TEXT } from '@/i18n/texts'
+import { feedbackThunks } from '@/modules/profile/store/feedbackThunks'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { dispatch } from '@/store/handle'
+import type { RootState } from '@/store/rootReducer'
+import { onEvery, onLeading } from '@/store/watch'
+import { logger } from '@/utils/logger'
+import { FULL_GROWN_PLANT_DAYS } from '../constants'
+import { dateKey, today } from '../dateKeys'
+import { BOOTSTRAP_STREAK, BOOTSTRAP_TIMESHEET } from './actionTypes'
+import * as plant from './plantActions'
+import * as requests from './requests'
+import { isPlantNotificationSeenSelector } from './timesheetSelectors'
+
+const selectIsPlantFullGrown = (state: RootState) => state.plant.isPlantFullGrown
+
+function* setStreaks(streaks: requests.PlantScore['plantStreaks']) {
+  yield* put(plant.setPlantStreak(streaks?.plantStreak))
+  yield* put(plant.setLongestPlantStreak(streaks?.longestPlantStreak))
+}
+
+export function* getScore() {
+  const employeeId = yield* select(getEmployeeId)
+  if (!employeeId) return
+  try {
+    const score = yield* call(requests.readPlantScore, employeeId)
+    const { currentScore, monthScore, newTrees, plantedTrees, plantStreaks } = score
+    yield* put(plant.getPlantScoreDone(currentScore, monthScore, newTrees, plantedTrees))
+    yield* put(plant.setOldScore(currentScore))
+    if (plantStreaks) yield* setStreaks(plantStreaks)
+    else logger.log.warning(new Error('The plant came without its streaks'))
+  } catch (error) {
+    // An employee without a plant yet.
+    if (isFunctionsResponseError(error) && error.response.status === HttpStatus.NOT_FOUND) return
+    logger.log.warning(error)
+  }
+}
+
+/** Reports a day whose hours were logged, and shows what it did to the plant. */
+export function* updateScore({ payload }: ReturnType<typeof plant.requestUpdatePlantScore>) {
+  try {
+    const date = dateKey(payload.date)
+    const { currentScore, monthScore, plantStreaks } = yield* call(requests.sendLoggedDate, date)
+    const wasFull = yield* select(selectIsPlantFullGrown)
+    const isSeen = yield* select(isPlantNotificationSeenSelector)
+    const isFull = currentScore === FULL_GROWN_PLANT_DAYS
+
+    yield* put(plant.updatePlantScore(currentScore, monthScore, isFull))
+    yield* setStreaks(plantStreaks)
+    if (date === today()) {
+      if (!isSeen || (isFull && !wasFull)) yield* put(plant.togglePlantNotification(true))
+      if (isFull) void dispatch(feedbackThunks.requestFeedback())
+    }
+    yield* put(plant.updatePlantScoreDone())
+  } catch (error) {
+    yield* put(plant.updatePlantScoreFailed())
+    yield* call(showAlert, TEXT.ERROR_OH_NO, TEXT.ERROR_UPDATE_PLANT_SCORE_FAILED)
+    // Reports that came while the alert was open were dropped, and have set the mark once more.
+    yield* put(plant.updatePlantScoreFailed())
+    logger.log.info(error)
+  }
+}
+
+export function* requestTimesheetEntriesPerMonth({
+  months,
+}: ReturnType<typeof plant.requestTimesheetEntriesPerMonth>) {
+  try {
+    const records = yield* all(months.map(month => call(requests.readLoggedDates, month)))
+    const days: plant.DaysLoggedPerMonth = {}
+    for (const record of records) {
+      if (!record) continue
+      const { monthYear = '', timesheetEntries = [] } = record
+      const numberOfDaysLogged = new Set(timesheetEntries.map(({ date }) => date)).size
+      days[monthYear] = { numberOfDaysLogged }
+    }
+    yield* put(plant.requestTimesheetEntriesByMonthDone(days))
+  } catch (error) {
+    logger.log.info(error)
+  }
+}
+
+export function* plantSaga() {
+  yield* onEvery([BOOTSTRAP_TIMESHEET, BOOTSTRAP_STREAK], getScore)
+  yield* onLeading(plant.REQUEST_UPDATE_PLANT_SCORE, updateScore)
+  yield* onEvery(plant.REQUEST_TIMESHEET_ENTRIES_BY_MONTH, requestTimesheetEntriesPerMonth)
+}

@@ -1,0 +1,74 @@
+import { all, call, put, select } from 'typed-redux-saga'
+import { onEvery } from '@/store/watch'
+import { ACTIONS } from './actions'
+import { CREATE_SALARY_TYPE_SPECIFICATION, UPDATE_SALARY_TYPE_SPECIFICATION } from './actionTypes'
+import { buildEntriesToDateMap, mapEntriesToDateField, updateExistingEntries } from './byDate'
+import type { DateKey, SalaryTypeSpecification } from './records'
+import * as requests from './requests'
+import { getStateSalaryTypeSpecifications } from './timesheetSelectors'
+
+/** Reads a range of days, both ends included. */
+export function* requestSalaryTypeSpecifications(dateFrom: DateKey, dateTo: DateKey) {
+  try {
+    const specifications = yield* call(requests.readSalaryTypeSpecifications, dateFrom, dateTo)
+    const held = Object.keys(yield* select(getStateSalaryTypeSpecifications))
+    // A day whose last line was removed elsewhere is not in the answer.
+    const emptied = held.filter(date => date >= dateFrom && date <= dateTo).map(date => [date, []])
+    yield* put(
+      ACTIONS.requestSalaryTypeSpecificationsDone({
+        ...Object.fromEntries(emptied),
+        ...mapEntriesToDateField(specifications),
+      }),
+    )
+  } catch {
+    yield* put(ACTIONS.requestSalaryTypeSpecificationsDone())
+  }
+}
+
+export function* postSalaryTypeSpecification({
+  payload,
+}: ReturnType<typeof ACTIONS.createSalaryTypeSpecification>) {
+  try {
+    const created = yield* call(requests.postSalaryTypeSpecification, payload)
+    const held = yield* select(getStateSalaryTypeSpecifications)
+    const changed = buildEntriesToDateMap(held[created.date], created)
+    yield* put(ACTIONS.requestSalaryTypeSpecificationsDone(changed))
+    return true
+  } catch {
+    yield* put(ACTIONS.requestSalaryTypeSpecificationsDone())
+    return false
+  }
+}
+
+function* change(specification: SalaryTypeSpecification) {
+  const { id, date, count } = specification
+  const held = (yield* select(getStateSalaryTypeSpecifications))[date]
+  // Deleted by an earlier try that failed with another line.
+  if (count <= 0 && !held?.some(other => other.id === id)) return true
+  try {
+    yield* call(requests.putSalaryTypeSpecification, specification)
+    return true
+  } catch {
+    return false
+  }
+}
+
+export function* putSalaryTypeSpecification({
+  payload: { overtimeEntries },
+}: ReturnType<typeof ACTIONS.updateSalaryTypeSpecification>) {
+  const changes = yield* all(overtimeEntries.map(specification => call(change, specification)))
+  // Whatever has been changed is shown, also when another line was refused.
+  for (const specification of overtimeEntries.filter((_, index) => changes[index])) {
+    const held = yield* select(getStateSalaryTypeSpecifications)
+    const changed = updateExistingEntries(held[specification.date], specification)
+    yield* put(ACTIONS.requestSalaryTypeSpecificationsDone(changed))
+  }
+  const succeeded = changes.every(Boolean)
+  if (!succeeded) yield* put(ACTIONS.requestSalaryTypeSpecificationsDone())
+  return succeeded
+}
+
+export function* salaryTypeSpecificationSagas() {
+  yield* onEvery(CREATE_SALARY_TYPE_SPECIFICATION, postSalaryTypeSpecification)
+  yield* onEvery(UPDATE_SALARY_TYPE_SPECIFICATION, putSalaryTypeSpecification)
+}

@@ -1,0 +1,31 @@
+import { put, type SagaGenerator } from 'typed-redux-saga'
+import { weekKey } from '../dateKeys'
+import { ACTIONS } from './actions'
+import type { DateKey } from './records'
+
+type Step = () => SagaGenerator<unknown>
+
+/** What takes back the steps that a save has done so far, the last one first. */
+export type Undo = Step[]
+
+/**
+ * Runs a save that takes several requests: either all of them succeed, or what has been done is taken
+ * back. What can't be taken back shows when the day's week is read again.
+ */
+export function* allOrNothing(date: DateKey, save: (undo: Undo) => SagaGenerator<unknown>) {
+  const undo: Undo = []
+  try {
+    yield* save(undo)
+    return true
+  } catch {
+    for (const step of undo) {
+      try {
+        yield* step()
+      } catch {
+        yield* put(ACTIONS.forgetWeek(weekKey(date)))
+      }
+    }
+    yield* put(ACTIONS.updateEntries())
+    return false
+  }
+}

@@ -1,0 +1,85 @@
+import { call, put } from 'typed-redux-saga'
+import { onEvery, onLeading } from '@/store/watch'
+import { logger } from '@/utils/logger'
+import { daysAfter, weekKey } from '../dateKeys'
+import { ACTIONS } from './actions'
+import {
+  REQUEST_STOPWATCH,
+  RESTART_STOPWATCH,
+  START_STOPWATCH,
+  STOP_STOPWATCH,
+} from './actionTypes'
+import { reportLoggedHours } from './entrySagas'
+import { updateStateWithExistingEntry } from './entryUpdates'
+import type { StopWatchStartPayload, StopWatchStopPayload } from './records'
+import * as requests from './requests'
+
+export function* requestRunningStopWatch() {
+  try {
+    yield* put(ACTIONS.fetchStopWatchSucceeded(yield* call(requests.readPresentTimeClock)))
+    return true
+  } catch {
+    yield* put(ACTIONS.fetchStopWatchFailed())
+    return false
+  }
+}
+
+function* start(payload: StopWatchStartPayload) {
+  try {
+    yield* call(requests.startTimeClock, payload)
+  } catch {
+    yield* put(ACTIONS.fetchStopWatchFailed())
+    return false
+  }
+  // It runs: not to know of it would soon start a second one, so a failed reading is tried again.
+  return (yield* requestRunningStopWatch()) || (yield* requestRunningStopWatch())
+}
+
+/** Shows the hours of a clock that has just been stopped. */
+function* showStoppedClock({ id, date }: StopWatchStopPayload) {
+  try {
+    // A clock may have run past midnight.
+    const entries = yield* call(requests.requestTimesheetEntries, {
+      dateFrom: date,
+      dateTo: daysAfter(date, 1),
+    })
+    const owner = entries.find(({ timeClocks }) => timeClocks.some(clock => clock.id === id))
+    if (owner) yield* updateStateWithExistingEntry(owner.date, owner)
+  } catch {
+    yield* put(ACTIONS.forgetWeek(weekKey(date)))
+  }
+}
+
+function* stop(payload: StopWatchStopPayload) {
+  try {
+    yield* call(requests.stopTimeClock, payload.id)
+  } catch (error) {
+    logger.log.error(error)
+    yield* put(ACTIONS.fetchStopWatchFailed())
+    return false
+  }
+  yield* put(ACTIONS.fetchStopWatchSucceeded(null))
+  yield* showStoppedClock(payload)
+  yield* reportLoggedHours(payload.date)
+  return true
+}
+
+export const startStopWatch = ({ payload }: ReturnType<typeof ACTIONS.startStopWatch>) =>
+  start(payload)
+
+export const stopStopWatch = ({ payload }: ReturnType<typeof ACTIONS.stopStopWatch>) =>
+  stop(payload)
+
+export function* restartStopWatch({ payload }: ReturnType<typeof ACTIONS.restartStopWatch>) {
+  const succeeded = (yield* stop(payload.stopStopWatch)) && (yield* start(payload.startStopWatch))
+  yield* put(ACTIONS.restartStopWatchDone())
+  return succeeded
+}
+
+export function* timeClockSagas() {
+  yield* onEvery(REQUEST_STOPWATCH, requestRunningStopWatch)
+  // A second press while the first one is being carried out must not start or stop anything more.
+  yield* onLeading(START_STOPWATCH, startStopWatch)
+  yield* onLeading(STOP_STOPWATCH, stopStopWatch)
+  yield* onLeading(RESTART_STOPWATCH, restartStopWatch)
+}

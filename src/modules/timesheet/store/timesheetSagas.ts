@@ -1,0 +1,106 @@
+import { all, call, put, select } from 'typed-redux-saga'
+import { onDebounced, onEvery, onLatest, onLeading } from '@/store/watch'
+import { uniqueBy } from '@/utils/arrays'
+import { createWeekDays, daysAfter, monthKey, today, weekKey } from '../dateKeys'
+import { ACTIONS } from './actions'
+import * as types from './actionTypes'
+import { copyEntry, copyEntryToRestOfWeek, copyLastWeek } from './copySagas'
+import { createOrUpdateEntry, deleteEntry } from './entrySagas'
+import * as requests from './requests'
+import { requestSalaryTypeSpecifications } from './salaryTypeSpecificationSagas'
+import { requestRunningStopWatch } from './timeClockSagas'
+import {
+  getListOfMonthNumbers,
+  getListOfWeekNumbers,
+  selectProjectsListFrom,
+} from './timesheetSelectors'
+import { requestTimesheetCompanySettings } from './timesheetSettingsSagas'
+import { requestMonth, requestWeeks } from './weekSagas'
+
+// Every step of the first load and of a refresh deals with its own failure, and the next one runs.
+
+export function* bootstrap({
+  payload: { dateFrom, dateTo },
+}: ReturnType<typeof ACTIONS.bootstrap>) {
+  yield* requestWeeks({ weeks: [weekKey()] })
+  yield* all([
+    call(requestSalaryTypeSpecifications, dateFrom, dateTo),
+    call(requestSalaryTypes),
+    call(requestRunningStopWatch),
+    call(requestTimesheetCompanySettings),
+  ])
+  yield* requestWeeks({ weeks: [7, 14, -7, -14].map(days => weekKey(daysAfter(today(), days))) })
+  yield* requestMonth(ACTIONS.requestMonth(monthKey()))
+}
+
+export function* refreshTimesheet() {
+  yield* requestWeeks({ weeks: [weekKey()] })
+  const weeks = yield* select(getListOfWeekNumbers)
+  const months = yield* select(getListOfMonthNumbers)
+  const days = weeks.flatMap(createWeekDays)
+  yield* all([
+    call(requestSalaryTypeSpecifications, days.at(0) ?? today(), days.at(-1) ?? today()),
+    call(requestSalaryTypes),
+    call(requestRunningStopWatch),
+  ])
+  if (weeks.length) yield* requestWeeks({ weeks })
+  for (const month of months) yield* requestMonth(ACTIONS.requestMonth(month))
+  yield* put(ACTIONS.refreshTimesheetDone())
+}
+
+export function* requestActivities({
+  payload: { projectId, date },
+}: ReturnType<typeof ACTIONS.requestActivities>) {
+  try {
+    const activities = yield* call(requests.readActivities, projectId, date)
+    const named = activities.filter(({ name }) => name).map(({ id, name }) => ({ id, name }))
+    yield* put(ACTIONS.requestActivitiesDone(uniqueBy(named, ({ id }) => id)))
+  } catch {
+    yield* put(ACTIONS.requestActivitiesDone())
+  }
+}
+
+export function* requestProjects({
+  payload: { date, reset },
+}: ReturnType<typeof ACTIONS.requestProjects>) {
+  try {
+    const from = reset ? 0 : yield* select(selectProjectsListFrom)
+    yield* put(ACTIONS.requestProjectsDone(yield* call(requests.readProjects, date, from)))
+  } catch {
+    yield* put(ACTIONS.requestProjectsDone())
+  }
+}
+
+export function* requestProjectsSearch({
+  payload: { date, query },
+}: ReturnType<typeof ACTIONS.requestProjectsSearch>) {
+  try {
+    yield* put(ACTIONS.requestProjectsSearchDone(yield* call(requests.searchProjects, date, query)))
+  } catch {
+    yield* put(ACTIONS.requestProjectsSearchDone())
+  }
+}
+
+export function* requestSalaryTypes() {
+  try {
+    yield* put(ACTIONS.requestSalaryTypesDone(yield* call(requests.readSalaryTypes)))
+  } catch {
+    yield* put(ACTIONS.requestSalaryTypesDone())
+  }
+}
+
+export function* timesheetSagas() {
+  yield* onEvery(types.BOOTSTRAP_TIMESHEET, bootstrap)
+  yield* onLatest(types.REFRESH_TIMESHEET, refreshTimesheet)
+  yield* onEvery(types.CREATE_OR_UPDATE_ENTRY, createOrUpdateEntry)
+  yield* onEvery(types.DELETE_ENTRY, deleteEntry)
+  yield* onEvery(types.COPY_ENTRY, copyEntry)
+  yield* onEvery(types.COPY_ENTRY_TO_REST_OF_WEEK, copyEntryToRestOfWeek)
+  // Pressed twice, it would book the week twice.
+  yield* onLeading(types.COPY_LAST_WEEK, copyLastWeek)
+  yield* onLatest(types.REQUEST_ACTIVITIES, requestActivities)
+  yield* onLatest(types.REQUEST_PROJECTS, requestProjects)
+  yield* onDebounced(1000, types.REQUEST_PROJECTS_SEARCH, requestProjectsSearch)
+  yield* onLeading(types.REQUEST_MONTH, requestMonth)
+  yield* onLatest(types.REQUEST_COMPANY_SETTINGS, requestTimesheetCompanySettings)
+}

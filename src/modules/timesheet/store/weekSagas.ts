@@ -1,0 +1,111 @@
+import { call, put, select, type SagaGenerator } from 'typed-redux-saga'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import type { RootState } from '@/store/rootReducer'
+import { updateTimesheetActivityNames } from '@/store/searchHistoryActions'
+import { onEvery } from '@/store/watch'
+import dayjs from '@/utils/dayjs'
+import { logger } from '@/utils/logger'
+import { dateKey, weekKey } from '../dateKeys'
+import { ACTIONS } from './actions'
+import { COMPLETE_MONTH, COMPLETE_WEEK, REOPEN_WEEK, REQUEST_WEEKS } from './actionTypes'
+import type { DateKey, WeekKey } from './records'
+import * as requests from './requests'
+import { selectIsWeekRead } from './timesheetSelectors'
+
+const selectEntryChanges = ({ timesheet }: RootState) => timesheet.entryChanges
+
+/** Reads weeks, and reads them again when entries were saved meanwhile: the answer is older. */
+function* readWeeks(
+  weeks: WeekKey[],
+): SagaGenerator<Awaited<ReturnType<typeof requests.readWeeks>>> {
+  const changes = yield* select(selectEntryChanges)
+  const answer = yield* call(requests.readWeeks, weeks)
+  return (yield* select(selectEntryChanges)) === changes ? answer : yield* readWeeks(weeks)
+}
+
+export function* requestWeeks({ weeks }: Pick<ReturnType<typeof ACTIONS.requestWeeks>, 'weeks'>) {
+  try {
+    const records = yield* readWeeks(weeks)
+    const entries = records.flatMap(({ timesheetEntries = [] }) => timesheetEntries)
+    yield* put(ACTIONS.requestWeeksDone(records, entries))
+    const employeeId = yield* select(getEmployeeId)
+    if (employeeId) yield* put(updateTimesheetActivityNames(employeeId, entries))
+    return true
+  } catch (error) {
+    logger.log.error(error)
+    yield* put(ACTIONS.requestWeeksDone())
+    return false
+  }
+}
+
+/** What a day holds already decides what is added to it. */
+export function* readWeekIfMissing(date: DateKey) {
+  const week = weekKey(date)
+  return (yield* select(selectIsWeekRead(week))) || (yield* requestWeeks({ weeks: [week] }))
+}
+
+/** After a copy. A week that can't be read counts as unread, so that it isn't copied into twice. */
+export function* readWeekAgain(date: DateKey) {
+  const week = weekKey(date)
+  if (!(yield* requestWeeks({ weeks: [week] }))) yield* put(ACTIONS.forgetWeek(week))
+}
+
+// The client tells the user why something failed. A form learns it from the false that is returned.
+
+export function* completeWeek({ payload }: ReturnType<typeof ACTIONS.completeWeek>) {
+  try {
+    yield* call(requests.putWeekCompletion, payload, true)
+    yield* put(ACTIONS.completeWeekDone(payload))
+    return true
+  } catch {
+    yield* put(ACTIONS.completeWeekDone())
+    return false
+  }
+}
+
+export function* reopenWeek({ payload }: ReturnType<typeof ACTIONS.reopenWeek>) {
+  try {
+    yield* call(requests.putWeekCompletion, payload, false)
+    yield* put(ACTIONS.reopenWeekDone(payload))
+    return true
+  } catch {
+    // The week was shown as open at once, and is still complete.
+    yield* put(ACTIONS.completeWeekDone(payload))
+    return false
+  }
+}
+
+export function* completeMonth({ payload }: ReturnType<typeof ACTIONS.completeMonth>) {
+  const { month, completed } = payload
+  try {
+    yield* call(requests.putMonthCompletion, month, completed)
+    yield* put(ACTIONS.completeMonthDone(month, completed))
+    return true
+  } catch {
+    yield* put(ACTIONS.completeMonthDone(month, !completed))
+    return false
+  }
+}
+
+export function* requestMonth({ payload }: ReturnType<typeof ACTIONS.requestMonth>) {
+  try {
+    const month = yield* call(requests.readMonth, payload)
+    const salaryTypesSpecifications = yield* call(
+      requests.readSalaryTypeSpecifications,
+      dateKey(payload),
+      dateKey(dayjs(payload).endOf('month')),
+    )
+    yield* put(ACTIONS.requestMonthDone({ month, salaryTypesSpecifications }))
+    return true
+  } catch {
+    yield* put(ACTIONS.requestMonthDone())
+    return false
+  }
+}
+
+export function* weekSagas() {
+  yield* onEvery(REQUEST_WEEKS, requestWeeks)
+  yield* onEvery(COMPLETE_WEEK, completeWeek)
+  yield* onEvery(REOPEN_WEEK, reopenWeek)
+  yield* onEvery(COMPLETE_MONTH, completeMonth)
+}
