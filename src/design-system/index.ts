@@ -2,6 +2,7 @@ export { defaultColors, getColorBasedOnNumber, PALETTE, themedColors } from './c
 export * from './components'
 export { FONT_FAMILY } from './fontFamily'
 export { ICON_KEYS, type IconKey, ICONS } from './icons/ICONS'
+export { COLORED_ICON_KEYS, COLORED_ICONS } from './illustrations/COLORED_ICONS'
 export {
   BORDER_RADIUS,
   dimensions,

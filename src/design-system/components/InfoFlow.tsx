@@ -19,12 +19,7 @@ export function InfoFlow({ backgroundColor, data, ...controls }: InfoFlowProps) 
 
   return (
     <Flowbase backgroundColor={backgroundColor}>
-      <ScrollView
-        ref={carousel}
-        horizontal
-        pagingEnabled
-        showsHorizontalScrollIndicator={false}
-      >
+      <ScrollView ref={carousel} horizontal pagingEnabled showsHorizontalScrollIndicator={false}>
         {data.map((slide, index) => (
           <View key={index} style={[styles.slide, { width }]}>
             <CarouselSlideItem

@@ -1,18 +1,18 @@
 import type { ComponentType } from 'react'
-import type { ColorValue } from 'react-native'
+import { Path, Svg, type SvgProps } from '../vector'
 import { ICON_PATHS } from './iconPaths'
-import { VectorDrawing, type VectorDrawingProps } from './VectorDrawing'
 
 export type IconKey = keyof typeof ICON_PATHS
 
-export type IconDrawingProps = Omit<VectorDrawingProps, 'viewBox' | 'shapes' | 'covers'> & {
-  fill?: ColorValue
-  fillRule?: 'evenodd' | 'nonzero'
-}
+export type IconDrawingProps = Omit<SvgProps, 'viewBox' | 'children'>
 
 const drawingOf = (path: string) =>
-  function IconDrawing({ fill, fillRule, ...props }: IconDrawingProps) {
-    return <VectorDrawing {...props} viewBox="0 -960 960 960" shapes={[{ path, fill, fillRule }]} />
+  function IconDrawing(props: IconDrawingProps) {
+    return (
+      <Svg {...props} viewBox="0 -960 960 960">
+        <Path d={path} />
+      </Svg>
+    )
   }
 
 export const ICON_KEYS = Object.keys(ICON_PATHS) as IconKey[]

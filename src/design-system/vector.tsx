@@ -1,0 +1,23 @@
+import type { ComponentProps } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { Svg as ToolkitSvg } from 'react-native-svg'
+
+export { Circle, Ellipse, G, Path, Rect } from 'react-native-svg'
+
+export type SvgProps = Pick<
+  ComponentProps<typeof ToolkitSvg>,
+  'viewBox' | 'width' | 'height' | 'fill' | 'fillRule' | 'children' | 'testID'
+> & { style?: StyleProp<ViewStyle>; accessibilityLabel?: string }
+
+/** A vector drawing; a picture of its own for screen readers when it has a label. */
+export function Svg(props: SvgProps) {
+  const isLabelled = props.accessibilityLabel !== undefined
+
+  return (
+    <ToolkitSvg
+      {...props}
+      accessible={isLabelled}
+      accessibilityRole={isLabelled ? 'image' : undefined}
+    />
+  )
+}
