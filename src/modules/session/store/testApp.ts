@@ -1,6 +1,6 @@
 import axios, { AxiosError, type AxiosResponse } from 'axios'
-import { persistStore } from 'redux-persist'
-import { all, call } from 'typed-redux-saga'
+import { persistStore, type Persistor } from 'redux-persist'
+import { all, call, race } from 'typed-redux-saga'
 import { setIdentityCheck } from '@/api/errorHandling'
 import { whoAmI } from '@/api/identity'
 import { notificationsSagas } from '@/modules/notifications/store/notificationsSagas'
@@ -12,6 +12,7 @@ import { createTestStore } from '@/store/testStore'
 import { NavigationService } from '@/utils/navigationService'
 import { encryptedSagas } from './encryptedSagas'
 import { externalLinkingSagas } from './externalLinkingSagas'
+import { readKeychain } from './keychain'
 import { securitySetupSagas } from './securitySetupSagas'
 import { bootstrapApp } from './sessionActions'
 import { sessionSagas } from './sessionSagas'
@@ -38,7 +39,7 @@ jest.mock('@/platform/signOn', () => ({
   endSession: jest.fn(),
 }))
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }))
-jest.mock('@/platform/analyticsTracker')
+jest.mock('@/platform/analyticsTracker', () => ({ trackEvent: async () => {} }))
 jest.mock('@/platform/crashReports')
 jest.mock('@/platform/sealedStorage', () => ({
   sealedStorage: jest.requireActual('@/platform/storage').storage,
@@ -175,23 +176,35 @@ export const until = async (condition: () => unknown) => {
 /** Long enough for everything that is under way and not held up. */
 export const settle = () => new Promise(resolve => setTimeout(resolve, 40))
 
+let running: { persistor: Persistor; stop: () => void } | undefined
+
+/** Ends the app as the phone does: what was to be written is, and nothing happens after that. */
+async function closeApp() {
+  running?.stop()
+  await running?.persistor.flush()
+  running?.persistor.pause()
+  await readKeychain().catch(() => {})
+}
+
 type Slices = Parameters<typeof createTestStore>[0]
 
 /** Starts the app as its splash screen does. What the session keeps on the device is there again. */
 export async function startApp(slices: Slices = {}) {
+  let stop = () => {}
+  const stopped = new Promise<void>(resolve => (stop = resolve))
+  const families = [
+    setupSagas,
+    securitySetupSagas,
+    sessionSagas,
+    externalLinkingSagas,
+    encryptedSagas,
+    notificationsSagas,
+  ]
   const store = createTestStore(slices, function* () {
-    yield* all(
-      [
-        setupSagas,
-        securitySetupSagas,
-        sessionSagas,
-        externalLinkingSagas,
-        encryptedSagas,
-        notificationsSagas,
-      ].map(family => call(family)),
-    )
+    yield* race([all(families.map(family => call(family))), call(() => stopped)])
   })
   const persistor = persistStore(store as never)
+  running = { persistor, stop }
   await until(() => persistor.getState().bootstrapped)
 
   const session = () => store.getState().session
@@ -218,7 +231,7 @@ export async function startApp(slices: Slices = {}) {
     moves,
     /** What comes back after the app was closed. */
     close: async () => {
-      await persistor.flush()
+      await closeApp()
       const { settings, permissions, notifications } = store.getState() as RootState
       return { settings, permissions, notifications }
     },
@@ -255,6 +268,7 @@ export function signedIn(accounts: LoginAccount[], pincode: string | undefined =
 }
 
 beforeEach(async () => {
+  await closeApp()
   await storage.removeItem('persist:session')
   setIdentityCheck(whoAmI)
   mockKeyStore.text = null

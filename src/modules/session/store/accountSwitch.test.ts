@@ -1,0 +1,137 @@
+import { service, settle, signedIn, startApp, stored, until } from './testApp'
+import { TEXT } from '@/i18n/texts'
+import { alert } from '@/platform/alert'
+import { getMyAccounts } from './encryptedReducer'
+import { setSubscription } from '@/modules/notifications/store/notificationActions'
+import * as actions from './sessionActions'
+
+const accounts = [stored(1), stored(2), stored(3, { isDefault: true })]
+const switchTo = (id: number) => actions.switchCurrentLoginAccount(accounts[id - 1]!)
+
+async function start() {
+  const app = await startApp(signedIn(accounts))
+  app.dispatch(actions.setUnlocked(true))
+  return app
+}
+type App = Awaited<ReturnType<typeof start>>
+
+const isSwitching = (app: App) => app.getState().session.switchAccountsInProgress
+const active = (app: App) => {
+  const { session, encrypted } = app.getState()
+  return [session.employeeId, encrypted.sessionToken]
+}
+const ids = (app: App) => getMyAccounts(app.getState()).map(({ employee }) => employee.id)
+
+const SUSPENDED = { status: 503, body: { status: 503, code: 1004 } }
+
+test('a switch brings the data of the new account', async () => {
+  const app = await start()
+  app.dispatch(switchTo(2))
+  expect(app.getState().permissions.hasCameraAccess).toBe(false)
+  await until(() => !isSwitching(app))
+  expect(active(app)).toEqual([2, 'session-2'])
+  expect(app.getState()).toMatchObject({
+    session: { firstName: 'First 2', companyId: 20 },
+    permissions: { userIsAuthInvoicing: true },
+  })
+})
+
+test.each([
+  ['without a network', 'GET token/session/>whoAmI', {}],
+  ['refused half-way through', 'GET company/modules', { status: 500 }],
+  ['to a suspended company', 'GET token/session/>whoAmI', SUSPENDED],
+])('a switch %s leads back, with everything kept', async (_, request, answer) => {
+  const app = await start()
+  const before = app.getState()
+  service.rules = [{ request, token: 'session-2', ...answer }]
+  app.dispatch(switchTo(2))
+  await until(() => !isSwitching(app))
+  expect(app.getState().session).toEqual({ ...before.session, formerIdentity: undefined })
+  expect(app.getState().permissions).toEqual(before.permissions)
+  expect(active(app)).toEqual([1, 'session-1'])
+  expect(ids(app)).toEqual([1, 2, 3])
+
+  await settle()
+  // The company that is suspended is the other one, and the user is told.
+  const suspended = getMyAccounts(app.getState()).filter(({ isSuspended }) => isSuspended)
+  const isSuspension = answer === SUSPENDED
+  expect(suspended.map(({ employee }) => employee.id)).toEqual(isSuspension ? [2] : [])
+  expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(
+    isSuspension ? [TEXT.ACCOUNT_SUSPENDED_TITLE.no] : [],
+  )
+})
+
+test('a refused account leaves the device, and the default one takes over', async () => {
+  const app = await start()
+  service.rules = [{ request: 'GET', token: 'session-2', status: 401 }]
+  app.dispatch(switchTo(2))
+  await until(() => !isSwitching(app))
+  expect(active(app)).toEqual([3, 'session-3'])
+  expect(ids(app)).toEqual([1, 3])
+  // Its last refusal may come late, and says nothing about the session that goes on.
+  app.dispatch(actions.forcedLogout('session-2'))
+  await settle()
+  expect(app.getState().session.isLoggedIn).toBe(true)
+  expect(service.count('DELETE')).toBe(0)
+})
+
+test('a fall-back that fails for another reason deletes nothing more', async () => {
+  const app = await start()
+  service.rules = [
+    { request: 'GET', token: 'session-2', status: 401 },
+    { request: 'GET', token: 'session-3' },
+  ]
+  app.dispatch(switchTo(2))
+  await until(() => !isSwitching(app))
+  expect(active(app)).toEqual([1, 'session-1'])
+  expect(app.getState().session.firstName).toBe('First 1')
+  expect(ids(app)).toEqual([1, 3])
+})
+
+test('when every account is refused, the user is signed out', async () => {
+  const app = await start()
+  service.rules = [{ request: 'GET', status: 401 }]
+  app.dispatch(switchTo(2))
+  await until(() => !app.getState().session.isLoggedIn)
+  expect(ids(app)).toEqual([])
+})
+
+test('of two switches in a row the later one counts', async () => {
+  const app = await start()
+  let answer = () => {}
+  const slow = new Promise<void>(resolve => (answer = resolve))
+  service.rules = [{ request: '>whoAmI', token: 'session-2', until: slow }]
+  app.dispatch(switchTo(2))
+  app.dispatch(switchTo(3))
+  await until(() => !isSwitching(app))
+  answer()
+  await settle()
+  expect(active(app)).toEqual([3, 'session-3'])
+  expect(app.getState().session.firstName).toBe('First 3')
+})
+
+test('an app closed during a switch starts with the account that is complete', async () => {
+  const app = await start()
+  service.rules = [{ request: 'GET', until: new Promise(() => {}) }]
+  app.dispatch(switchTo(2))
+  const restarted = await startApp(await app.close())
+  expect(restarted.getState()).toMatchObject({
+    session: { employeeId: 1, firstName: 'First 1' },
+    encrypted: { sessionToken: 'session-1' },
+    permissions: { hasCameraAccess: true },
+  })
+})
+
+test('two accounts removed at once both go, however long their notifications take to end', async () => {
+  const app = await start()
+  const employeesSubscribed = { 2: { subscriptionId: 'a' }, 3: { subscriptionId: 'b' } }
+  Object.entries(employeesSubscribed).forEach(([id, { subscriptionId }]) =>
+    app.dispatch(setSubscription(subscriptionId, Number(id))),
+  )
+  service.rules = [{ request: 'unregisterDevice', status: 500, times: 1 }]
+  app.dispatch(actions.removeAccount(accounts[1]!))
+  app.dispatch(actions.removeAccount(accounts[2]!))
+  await until(() => !Object.keys(app.getState().notifications.employeesSubscribed).length)
+  expect(ids(app)).toEqual([1])
+  expect(service.count('DELETE token/session')).toBe(2)
+})
