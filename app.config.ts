@@ -46,6 +46,13 @@ const reasons = {
   },
 }
 
+const FONTS = [
+  { path: './assets/fonts/Inter-Light.ttf', weight: 300 },
+  { path: './assets/fonts/Inter-Regular.ttf', weight: 400 },
+  { path: './assets/fonts/Inter-Medium.ttf', weight: 500 },
+  { path: './assets/fonts/Inter-Bold.ttf', weight: 700 },
+]
+
 const config: ExpoConfig = {
   name: 'Ledgora',
   slug: 'ledgora',
@@ -54,6 +61,7 @@ const config: ExpoConfig = {
   scheme: ['ledgora', 'com.ledgora.auth'],
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
+  icon: './assets/icon.png',
   locales: { nb: reasons.nb },
   ios: {
     bundleIdentifier: 'com.ledgora.app',
@@ -74,6 +82,11 @@ const config: ExpoConfig = {
   android: {
     package: 'com.ledgora.app',
     versionCode: 1,
+    adaptiveIcon: {
+      foregroundImage: './assets/adaptive-icon.png',
+      monochromeImage: './assets/monochrome-icon.png',
+      backgroundColor: '#0A41FA',
+    },
     // Some libraries ask for more than the app uses of them.
     blockedPermissions: ['android.permission.READ_PHONE_STATE', 'android.permission.RECORD_AUDIO'],
     // Push messages need the file that belongs to the maker's messaging account.
@@ -100,12 +113,28 @@ const config: ExpoConfig = {
       },
     ],
     'expo-local-authentication',
-    'expo-notifications',
+    // The phones know the font before the app runs, so that no text waits for it.
+    [
+      'expo-font',
+      {
+        ios: { fonts: FONTS.map(({ path }) => path) },
+        android: { fonts: [{ fontFamily: 'Inter', fontDefinitions: FONTS }] },
+      },
+    ],
+    ['expo-notifications', { icon: './assets/notification-icon.png', color: '#0A41FA' }],
     'expo-secure-store',
-    'expo-splash-screen',
+    [
+      'expo-splash-screen',
+      {
+        image: './assets/splash.png',
+        imageWidth: 120,
+        backgroundColor: '#F7F8FC',
+        dark: { image: './assets/splash.png', backgroundColor: '#151515' },
+      },
+    ],
     'expo-web-browser',
   ],
-  web: { bundler: 'metro', output: 'single', name: 'Ledgora' },
+  web: { bundler: 'metro', output: 'single', name: 'Ledgora', favicon: './assets/favicon.png' },
   experiments: { reactCompiler: true },
   extra: settings,
 }
