@@ -1,4 +1,10 @@
-import { type ComponentRef, type RefObject, useEffect, useEffectEvent } from 'react'
+import {
+  type ComponentRef,
+  type RefObject,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+} from 'react'
 import { AccessibilityInfo, Keyboard, type View } from 'react-native'
 import { onBack } from './back'
 
@@ -19,10 +25,12 @@ export function useModalFocus(
     back?.()
     return true
   })
+  useLayoutEffect(() => {
+    // The field behind must not go on taking what is typed. One inside takes the focus after this.
+    if (isActive) Keyboard.dismiss()
+  }, [isActive])
   useEffect(() => {
     if (!isActive) return
-    // The field behind must not go on taking what is typed.
-    Keyboard.dismiss()
     if (root.current) AccessibilityInfo.sendAccessibilityEvent(root.current, 'focus')
     return onBack(() => goBack())
   }, [isActive, root])

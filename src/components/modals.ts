@@ -1,0 +1,6 @@
+export { AttachmentModal } from './AttachmentModal'
+export { BottomHalfModal } from './BottomHalfModal'
+export { ConfirmModal } from './ConfirmModal'
+export { DismissableModal } from './DismissableModal'
+export { FullScreenLoadingModal } from './FullScreenLoadingModal'
+export { FullScreenModal } from './FullScreenModal'

@@ -1,0 +1,115 @@
+import { type TouchEvent, type TouchList, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import type { PdfPagesProps } from './PdfPages'
+
+const LARGEST_ZOOM = 5
+const DOUBLE_TAP_ZOOM = 2.5
+/** Pages are drawn finer than they are shown, so that they stay sharp when enlarged. */
+const SPARE_RESOLUTION = 2
+
+async function readDocument(uri: string, headers: PdfPagesProps['headers'], signal: AbortSignal) {
+  const [pdfjs, worker, answer] = await Promise.all([
+    import('pdfjs-dist'),
+    // Found under this name, it reads the document in the page itself.
+    import('pdfjs-dist/build/pdf.worker.min.mjs'),
+    fetch(uri, { headers, signal, cache: 'no-store' }),
+  ])
+  if (!answer.ok) throw new Error(`The document was answered with ${answer.status}`)
+  Object.assign(globalThis, { pdfjsWorker: worker })
+  const data = new Uint8Array(await answer.arrayBuffer())
+  return pdfjs.getDocument({ data, verbosity: pdfjs.VerbosityLevel.ERRORS }).promise
+}
+
+function distance(touches: TouchList) {
+  const [first, second] = Array.from(touches)
+  if (!first || !second) return 1
+  return Math.hypot(first.clientX - second.clientX, first.clientY - second.clientY)
+}
+
+export function PdfPages({
+  uri,
+  headers,
+  firstPageOnly = false,
+  isFitted = false,
+  style,
+  onLoad,
+  onError,
+}: PdfPagesProps) {
+  const pages = useRef<HTMLDivElement>(null)
+  const [zoom, setZoom] = useState(1)
+  const pinch = useRef({ distance: 1, zoom: 1 })
+
+  const loaded = useEffectEvent((count: number) => onLoad?.(count))
+  const failed = useEffectEvent((failure: unknown) => onError?.(failure))
+  const read = useEffectEvent((signal: AbortSignal) => readDocument(uri, headers, signal))
+
+  useEffect(() => {
+    const box = pages.current
+    if (!box) return
+    const stop = new AbortController()
+    const draw = async () => {
+      const pdf = await read(stop.signal)
+      stop.signal.addEventListener('abort', () => void pdf.loadingTask.destroy())
+      const count = firstPageOnly ? 1 : pdf.numPages
+      for (let number = 1; number <= count && !stop.signal.aborted; number++) {
+        const page = await pdf.getPage(number)
+        const { width, height } = page.getViewport({ scale: 1 })
+        const room = box.parentElement ?? box
+        const scale = isFitted
+          ? Math.min(room.clientWidth / width, room.clientHeight / height)
+          : room.clientWidth / width
+        const viewport = page.getViewport({ scale: scale * devicePixelRatio * SPARE_RESOLUTION })
+        const canvas = document.createElement('canvas')
+        canvas.width = viewport.width
+        canvas.height = viewport.height
+        canvas.style.cssText = `display: block; margin: 0 auto 8px; width: ${(100 * scale * width) / room.clientWidth}%`
+        canvas.setAttribute('role', 'img')
+        canvas.setAttribute('aria-label', `${number} / ${pdf.numPages}`)
+        if (stop.signal.aborted) return
+        box.append(canvas)
+        await page.render({ canvas, viewport }).promise
+        if (number === 1) loaded(pdf.numPages)
+      }
+    }
+    draw().catch((failure: unknown) => {
+      if (!stop.signal.aborted) failed(failure)
+    })
+    return () => {
+      stop.abort()
+      box.replaceChildren()
+    }
+  }, [uri, firstPageOnly, isFitted])
+
+  // The browser scrolls by itself; only enlarging has to be done here.
+  const gestures = firstPageOnly
+    ? {}
+    : {
+        onDoubleClick: () => setZoom(current => (current > 1 ? 1 : DOUBLE_TAP_ZOOM)),
+        onTouchStart: ({ touches }: TouchEvent) => {
+          if (touches.length === 2) pinch.current = { distance: distance(touches), zoom }
+        },
+        onTouchMove: ({ touches }: TouchEvent) => {
+          if (touches.length !== 2) return
+          const wished = (pinch.current.zoom * distance(touches)) / pinch.current.distance
+          setZoom(Math.min(LARGEST_ZOOM, Math.max(1, wished)))
+        },
+      }
+  return (
+    <div
+      {...gestures}
+      // Arrow keys scroll what has the focus.
+      tabIndex={firstPageOnly ? undefined : 0}
+      role={firstPageOnly ? undefined : 'document'}
+      aria-label={firstPageOnly ? undefined : 'PDF'}
+      style={{
+        ...(StyleSheet.flatten(style) as object),
+        ...frame,
+        overflow: firstPageOnly ? 'hidden' : 'auto',
+      }}
+    >
+      <div ref={pages} style={{ width: `${zoom * 100}%` }} />
+    </div>
+  )
+}
+
+const frame = { minHeight: 0, touchAction: 'pan-x pan-y' } as const
