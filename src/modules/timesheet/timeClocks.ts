@@ -33,8 +33,9 @@ export const HOURS_BEFORE_FIRST_CLOCK = 0.1
 
 /** The entry after one of its clocks was added, changed or, without a clock, removed. */
 export function withClock(entry: TimesheetEntry, clockId: number, clock?: TimeClock) {
-  const timeClocks = entry.timeClocks.filter(({ id }) => id !== clockId)
-  if (clock) timeClocks.push(clock)
+  const timeClocks = [...entry.timeClocks]
+  const index = timeClocks.findIndex(({ id }) => id === clockId)
+  timeClocks.splice(index < 0 ? timeClocks.length : index, 1, ...(clock ? [clock] : []))
   const typed = roundToTwoDecimals(entry.hours - workedHours(entry.timeClocks))
   const hours = (typed === HOURS_BEFORE_FIRST_CLOCK ? 0 : typed) + workedHours(timeClocks)
   return { ...entry, timeClocks, hours: roundToTwoDecimals(hours) }
