@@ -90,6 +90,11 @@ export class Call {
     return body
   }
 
+  /** What the body says of these members; it has no say in the others. */
+  only(...names: string[]) {
+    return Object.fromEntries(Object.entries(this.body).filter(([name]) => names.includes(name)))
+  }
+
   /** The JSON body where a list is expected. */
   get bodies(): unknown[] {
     const { body } = this.#parts

@@ -11,7 +11,8 @@ export interface Member<T> {
   readonly initial: () => T
   /** `old` is the present value, which a nested record keeps where the new one is silent. */
   readonly read: (value: unknown, name: string, old?: unknown) => T
-  readonly table?: string
+  /** Where the other record stands, in one of these. */
+  readonly tables?: readonly string[]
   readonly members?: Members
   /** Never answered, and changed through the control interface alone. */
   readonly isInner?: boolean
@@ -98,12 +99,12 @@ function readId(value: unknown, name: string): number {
   return read
 }
 
-/** →table: another record, answered with its members. */
-export const reference = (table: string): Member<number> => ({
+/** →table: another record, answered with its members. It may stand in one of several tables. */
+export const reference = (...tables: string[]): Member<number> => ({
   kind: 'reference',
   initial: () => 0,
   read: readId,
-  table,
+  tables,
 })
 
 /** ↑table: the record this one is part of, answered as {id}. */

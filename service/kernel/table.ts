@@ -91,7 +91,7 @@ export class Table<M extends Members = Members> {
   }
 
   add(values: Partial<Row<M>>): Row<M> {
-    const id = values.id || (isDemo ? Math.max(this.#lastId + 1, this.#firstId) : newId())
+    const id = values.id ?? (isDemo ? Math.max(this.#lastId + 1, this.#firstId) : newId())
     const row = { id, company: 0, ...initialValues(this.members) } as Row<M>
     Object.assign(row, values, { id })
     if (this.#onePer.length) {
@@ -129,7 +129,10 @@ export class Table<M extends Members = Members> {
     return row
   }
 
-  /** Changes what the JSON names and leaves the rest; nothing is changed when it can't be read. */
+  /**
+   * Changes what the JSON names and leaves the rest; nothing is changed when it can't be read. What
+   * a record is part of was settled when it was made.
+   */
   change(row: Row<M>, body: unknown, { withInner = false } = {}): Row<M> {
     const { values, settings } = this.#read(
       body,
@@ -156,6 +159,7 @@ export class Table<M extends Members = Members> {
       }
       const member = Object.hasOwn(this.members, name) ? this.members[name] : undefined
       if (!member || (member.isInner && !withInner)) continue
+      if (member.kind === 'parent' && row && !withInner) continue
       const value = member.read(given, name, row?.[name])
       if (company !== undefined) checkReferences(member, value, company)
       Object.assign(values, { [name]: value })
@@ -183,7 +187,7 @@ export class Table<M extends Members = Members> {
 
   /** The whole record for the control interface: inner members too, other records by their ids. */
   inside(row: Row<M>): Record<string, unknown> {
-    const id = (value: unknown) => (isObject(value) && owners.has(value) ? value.id : value)
+    const id = (value: unknown) => (isObject(value) && 'id' in value ? value.id : value)
     return {
       ...row,
       ...Object.fromEntries([...this.#worked].map(([name, work]) => [name, id(work(row))])),
@@ -192,10 +196,19 @@ export class Table<M extends Members = Members> {
   }
 }
 
+/** The record that a reference leads to. */
+function recordAt({ tables: names = [] }: Member<unknown>, id: number) {
+  for (const name of names) {
+    const row = tables.get(name)?.get(id)
+    if (row) return row
+  }
+  return undefined
+}
+
 function showMember(name: string, member: Member<unknown>, value: unknown): Shown {
   switch (member.kind) {
     case 'reference':
-      return { name, value: tables.get(member.table ?? '')?.get(Number(value)), kind: 'plain' }
+      return { name, value: value ? recordAt(member, Number(value)) : undefined, kind: 'plain' }
     case 'parent':
       return { name, value: value ? { id: value } : undefined, kind: 'parent' }
     case 'record':
@@ -223,9 +236,9 @@ const showNested = (members: Members, value: object) => ({
 function checkReferences(member: Member<unknown>, value: unknown, company: number) {
   if (!value) return
   if (member.kind === 'reference' || member.kind === 'parent') {
-    const other = tables.get(member.table ?? '')?.get(Number(value))
+    const other = recordAt(member, Number(value))
     if (!other || (other.company && other.company !== company)) {
-      throw notFound(`${member.table} ${Number(value)}`)
+      throw notFound(`${member.tables?.join(' or ')} ${Number(value)}`)
     }
   }
   for (const part of member.members ? [value].flat() : []) {

@@ -40,6 +40,9 @@ export function addMonths(date: string, count: number) {
   return text(last.getTime())
 }
 
+/** As people write it: "31.12.2026". */
+export const written = (date: string) => date.split('-').reverse().join('.')
+
 /** 1 is Monday, 7 is Sunday. */
 export const weekday = (date: string) => new Date(day(date)).getUTCDay() || 7
 

@@ -1,6 +1,6 @@
 import type { Call } from '../kernel/call.ts'
+import { noAccess } from '../kernel/failure.ts'
 import {
-  asText,
   date,
   flag,
   inner,
@@ -12,12 +12,15 @@ import {
   text,
   word,
 } from '../kernel/members.ts'
-import { get } from '../kernel/routes.ts'
-import { demoData, table, tableNamed } from '../kernel/table.ts'
+import { get, post, put } from '../kernel/routes.ts'
+import { demoData, table } from '../kernel/table.ts'
 import type { Row } from '../kernel/table.ts'
 import { addDays, addMonths, today } from '../kernel/time.ts'
 import { NORWAY, address } from './address.ts'
 import { FJELLVIK, NORDVIK } from './company.ts'
+import { NOK } from './currency.ts'
+import { customers } from './customer.ts'
+import { HIGH_RATE } from './vatType.ts'
 
 const right = () => word('WRITE', 'READ', 'NONE')
 
@@ -63,7 +66,7 @@ export type Project = Row<typeof projects.members>
 const isOpen = (project: Project) => !project.isClosed && !project.isOffer
 
 /** The name; open projects that share it are told apart by their numbers. */
-const displayName = (project: Project) => {
+export const displayName = (project: Project) => {
   const isShared =
     isOpen(project) &&
     projects.filter(
@@ -77,16 +80,13 @@ projects.workOut({ displayName })
 const isUnderWay = ({ startDate, endDate }: Project, on: string) =>
   startDate <= on && (!endDate || on <= endDate)
 
-const customerName = (project: Project) =>
-  asText(tableNamed('customer')?.get(project.customer)?.name)
-
 /** Whether a search text occurs in the name, the number or the customer's name. */
 function isFound(project: Project, wanted: string | undefined) {
   const text = wanted?.toLowerCase()
   return (
     !text ||
-    [project.name, project.number, customerName(project)].some(part =>
-      part.toLowerCase().includes(text),
+    [project.name, project.number, customers.get(project.customer)?.name].some(part =>
+      part?.toLowerCase().includes(text),
     )
   )
 }
@@ -131,6 +131,48 @@ get('project/queryForTimeSheet', projectsForHours)
 get('project/{id}', call => call.find(projects))
 get('project/access/{id}', call => call.find(projects).access)
 
+/** The project, unless its `access` closes this part of it to the request. */
+export function projectWith(call: Call, part: keyof Project['access'], id?: number) {
+  const project = call.find(projects, id)
+  const access = project.access[part]
+  if (access === 'NONE' || (access === 'READ' && call.method !== 'GET')) throw noAccess()
+  return project
+}
+
+/** What the person who plans a project decides. */
+const TYPED = [
+  'name',
+  'projectManager',
+  'customer',
+  'startDate',
+  'endDate',
+  'department',
+  'description',
+]
+
+post('project', call => {
+  const last = Math.max(0, ...call.all(projects).map(project => Number(project.number) || 0))
+  return call.create(
+    projects,
+    { number: String(last + 1), participants: [call.me.id], currency: NOK, vatType: HIGH_RATE },
+    { startDate: today(), ...call.only(...TYPED) },
+  )
+})
+
+const CREATE_PROJECTS = 45
+
+put('project/{id}', call => {
+  const project = call.find(projects)
+  const { me, body } = call
+  const isAboutInvoicing = Object.keys(body).join() === 'isReadyForInvoicing'
+  const mayChange =
+    me.entitlements.includes(CREATE_PROJECTS) ||
+    me.id === project.projectManager ||
+    (isAboutInvoicing && me.flags.userIsAuthProjectMenu)
+  if (!mayChange) throw noAccess()
+  return call.change(projects, project, call.only(...TYPED, 'isReadyForInvoicing'))
+})
+
 const WORKS = [
   'Kjøkken',
   'Terrasse',
@@ -168,8 +210,8 @@ function fixture(id: number, company = FJELLVIK): Partial<Project> {
     startDate: addMonths(today(), -24),
     projectManager: 102,
     customer: 4003,
-    currency: 1,
-    vatType: 3,
+    currency: NOK,
+    vatType: HIGH_RATE,
     participants: [...(id <= 2020 ? [101] : []), ...(id === 2001 || id === 2003 ? [102] : [])],
   }
 }

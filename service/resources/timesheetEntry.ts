@@ -11,6 +11,7 @@ import {
   reference,
   text,
 } from '../kernel/members.ts'
+import { round, sum } from '../kernel/round.ts'
 import { del, get, post, put } from '../kernel/routes.ts'
 import { demoData, table } from '../kernel/table.ts'
 import type { Row } from '../kernel/table.ts'
@@ -46,8 +47,6 @@ export type Entry = Row<typeof entries.members>
 export type Clock = Row<typeof clocks.members>
 
 const HOUR = 60 * 60 * 1000
-
-export const round = (hours: number) => Math.round((hours + Number.EPSILON) * 100) / 100
 
 export const clocksOf = (entry: Entry) => clocks.filter(clock => clock.timesheetEntry === entry.id)
 
@@ -123,11 +122,7 @@ get('timesheet/entry', ({ me, query }) => {
 
 get('timesheet/entry/{id}', call => ownEntry(call))
 
-countFor('timesheet', ({ id }) =>
-  round(
-    entriesOf(id, today(), addDays(today(), 1)).reduce((sum, entry) => sum + hoursOf(entry), 0),
-  ),
-)
+countFor('timesheet', ({ id }) => sum(entriesOf(id, today(), addDays(today(), 1)), hoursOf))
 
 /** The date in the body, on which the work is to stand. */
 function checkDay({ me, body }: Call) {

@@ -1,10 +1,11 @@
 import { refused, unreadable } from '../kernel/failure.ts'
+import { round, sum } from '../kernel/round.ts'
 import { get, put } from '../kernel/routes.ts'
 import { addMonths, isDate, monthOf, today, weekday } from '../kernel/time.ts'
 import { activities, isVacation } from './activity.ts'
 import type { Employee } from './employee.ts'
 import { monthStatus, monthStatusOf } from './periodStatus.ts'
-import { chargeableHoursOf, entriesOf, hoursOf, round } from './timesheetEntry.ts'
+import { chargeableHoursOf, entriesOf, hoursOf } from './timesheetEntry.ts'
 import type { Entry } from './timesheetEntry.ts'
 
 const NORMAL_DAY = 7.5
@@ -22,9 +23,6 @@ const shift = (month: string, count: number) => monthOf(addMonths(`${month}-01`,
 /** The entries of the months from one to another, this one included. */
 const monthEntries = (employee: number, from: string, to = from) =>
   entriesOf(employee, `${from}-01`, `${shift(to, 1)}-01`)
-
-const sum = (items: Entry[], value: (entry: Entry) => number) =>
-  round(items.reduce((total, entry) => total + value(entry), 0))
 
 /** Hours above a normal day, over the weekdays that have any. */
 function flexOf(entries: Entry[]) {
