@@ -1,0 +1,102 @@
+import { configureStore } from '@reduxjs/toolkit'
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+import { Provider } from 'react-redux'
+import { TextInput, type TextInputProps } from './TextInput'
+
+const store = configureStore({
+  reducer: () => ({ session: { language: 'en' }, settings: { theme: 'light' } }),
+})
+
+const onChangeText = jest.fn()
+const onValidation = jest.fn()
+beforeEach(() => jest.clearAllMocks())
+
+function Form({ value: initial = '', ...props }: TextInputProps) {
+  const [value, setValue] = useState<string | undefined>(initial)
+  return (
+    <TextInput
+      testID="field"
+      {...props}
+      value={value}
+      onValidation={onValidation}
+      onChangeText={text => {
+        onChangeText(text)
+        setValue(text)
+      }}
+    />
+  )
+}
+
+const show = (props: TextInputProps) =>
+  render(
+    <Provider store={store}>
+      <Form {...props} />
+    </Provider>,
+  )
+
+const field = () => screen.getByTestId('field')
+const type = (text: string) => fireEvent.changeText(field(), text)
+const leave = () => fireEvent(field(), 'blur')
+
+describe('a field that is left', () => {
+  const checked = { requireValidation: true }
+  const upper = (text: string) => text.toUpperCase()
+
+  it.each<[string, TextInputProps, string, string[], string]>([
+    ['tells each text, and the trimmed one last', {}, 'abc ', ['abc ', 'abc'], ''],
+    ['formats', { formatFunction: upper }, ' a', [' a', 'A'], ''],
+    ['waits with a checked text', { ...checked, inputType: 'email' }, ' a@b.no ', ['a@b.no'], ''],
+    ['accepts an empty text', { ...checked, inputType: 'email' }, '', [''], ''],
+    [
+      'keeps an invalid text to itself',
+      { ...checked, inputType: 'email' },
+      'a@b',
+      [],
+      'The email address is invalid',
+    ],
+    [
+      'counts the characters as typed',
+      { ...checked, maxLength: 3 },
+      'abc ',
+      [],
+      'The field contains too many characters',
+    ],
+    [
+      'tells invalid texts too while typing',
+      { ...checked, inputType: 'number', validateOn: 'change' },
+      '1a',
+      ['1a'],
+      'The field can only contain digits',
+    ],
+  ])('%s', async (_, props, text, told, message) => {
+    await show(props)
+    await type(text)
+    await leave()
+    expect(onChangeText.mock.calls.flat()).toEqual(told)
+    expect(onValidation).toHaveBeenLastCalledWith(!message)
+    expect(screen.queryByText(/^The /)?.props.children ?? '').toBe(message)
+  })
+})
+
+test('what is typed stays until the caller gives another text', async () => {
+  const draw = (value: string) => (
+    <Provider store={store}>
+      <TextInput testID="field" value={value} requireValidation />
+    </Provider>
+  )
+  const { rerender } = await render(draw('old'))
+  await type('typed')
+  await rerender(draw('old'))
+  expect(field().props.value).toBe('typed')
+  await rerender(draw('other'))
+  expect(field().props.value).toBe('other')
+})
+
+test('a form forgets the error of a field that has gone', async () => {
+  const { unmount } = await show({ requireValidation: true, inputType: 'tel' })
+  await type('12')
+  await leave()
+  await unmount()
+  expect(onValidation.mock.calls).toEqual([[false], [true]])
+})

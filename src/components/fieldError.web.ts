@@ -1,0 +1,2 @@
+export const fieldError = (id: string, message?: string) =>
+  message ? { 'aria-invalid': true, 'aria-describedby': id } : {}

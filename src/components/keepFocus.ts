@@ -1,0 +1,2 @@
+/** On a phone a touch takes the focus off no field by itself. */
+export const keepFocus = {}
