@@ -64,6 +64,18 @@ export function AlertHost({ colors, isLocked = false }: AlertHostProps) {
 const escapeButton = ({ buttons }: Dialog) =>
   buttons.find(({ style }) => style === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined)
 
+const rank = ({ style }: AlertButton) => (style === 'cancel' ? 1 : 0)
+
+/** The next thing that takes the focus, round and round. */
+function moveFocus(frame: HTMLElement | null, step: number) {
+  const stops = [...(frame?.querySelectorAll<HTMLElement>('[tabindex="0"]') ?? [])]
+  const current = stops.findIndex(stop => stop === document.activeElement)
+  stops.at((Math.max(current, step < 0 ? 0 : -1) + step) % stops.length)?.focus()
+}
+
+/** From about this length on the text may have to be scrolled, with the keyboard too. */
+const LONG_MESSAGE = 300
+
 function AlertDialog({ dialog, colors }: { dialog: Dialog; colors: AlertColors }) {
   const frame = useRef<HTMLDialogElement>(null)
   const card = useRef<ComponentRef<typeof View>>(null)
@@ -92,19 +104,23 @@ function AlertDialog({ dialog, colors }: { dialog: Dialog; colors: AlertColors }
   useLayoutEffect(() => {
     // Ahead of the sheets below, which also wait for Escape.
     const onKey = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape') return
+      if (event.key !== 'Escape' && event.key !== 'Tab') return
       event.preventDefault()
       event.stopImmediatePropagation()
-      if (options.cancelable === false) return
-      const button = escapeButton(dialog)
-      if (button) close(dialog, () => button.onPress?.())
-      else if (options.cancelable) close(dialog, () => options.onDismiss?.())
+      if (event.key === 'Tab') moveFocus(frame.current, event.shiftKey ? -1 : 1)
+      else if (options.cancelable !== false) {
+        const button = escapeButton(dialog)
+        if (button) close(dialog, () => button.onPress?.())
+        else if (options.cancelable) close(dialog, () => options.onDismiss?.())
+      }
     }
     window.addEventListener('keydown', onKey, true)
     return () => window.removeEventListener('keydown', onKey, true)
   }, [dialog, options])
 
   const isRow = buttons.length === 2 && buttons.every(({ text = '' }) => text.length <= 14)
+  // Below each other, the button that changes nothing comes last.
+  const ordered = isRow ? buttons : buttons.toSorted((a, b) => rank(a) - rank(b))
   const preferred =
     buttons.find(({ isPreferred }) => isPreferred) ??
     buttons.find(({ style }) => style === 'cancel') ??
@@ -123,10 +139,15 @@ function AlertDialog({ dialog, colors }: { dialog: Dialog; colors: AlertColors }
       }}
     >
       <View ref={card} style={[styles.card, { backgroundColor: colors.surface }]}>
-        <ScrollView style={styles.texts} contentContainerStyle={styles.textsContent}>
+        <ScrollView
+          tabIndex={(message?.length ?? 0) > LONG_MESSAGE ? 0 : undefined}
+          style={styles.texts}
+          contentContainerStyle={styles.textsContent}
+        >
           <Text
             nativeID={`alert-title-${dialog.id}`}
             role="heading"
+            aria-level={2}
             style={[styles.title, { color: colors.title }]}
           >
             {title}
@@ -141,32 +162,39 @@ function AlertDialog({ dialog, colors }: { dialog: Dialog; colors: AlertColors }
           )}
         </ScrollView>
         <View style={isRow && styles.row}>
-          {buttons.map((button, index) => (
-            <Pressable
+          {ordered.map((button, index) => (
+            <View
               // Two buttons may bear the same text.
               // oxlint-disable-next-line react/no-array-index-key
               key={index}
-              ref={button === preferred ? firstFocused : undefined}
-              role="button"
-              onPress={() => press(button)}
-              style={({ pressed }) => [
-                styles.button,
+              style={[
+                styles.cell,
                 { borderColor: colors.border },
-                isRow && styles.rowButton,
-                isRow && index > 0 && styles.secondRowButton,
-                pressed && { backgroundColor: colors.border },
+                isRow && styles.rowCell,
+                isRow && index > 0 && styles.secondRowCell,
               ]}
             >
-              <Text
-                style={[
-                  styles.buttonText,
-                  { color: button.style === 'destructive' ? colors.destructive : colors.button },
-                  button === preferred && styles.preferred,
+              <Pressable
+                ref={button === preferred ? firstFocused : undefined}
+                role="button"
+                onPress={() => press(button)}
+                style={({ pressed }) => [
+                  styles.button,
+                  { outlineColor: colors.button },
+                  pressed && { backgroundColor: colors.border },
                 ]}
               >
-                {button.text ?? 'OK'}
-              </Text>
-            </Pressable>
+                <Text
+                  style={[
+                    styles.buttonText,
+                    { color: button.style === 'destructive' ? colors.destructive : colors.button },
+                    button === preferred && styles.preferred,
+                  ]}
+                >
+                  {button.text ?? 'OK'}
+                </Text>
+              </Pressable>
+            </View>
           ))}
         </View>
       </View>
@@ -198,16 +226,19 @@ const styles = StyleSheet.create({
   title: { fontSize: 17, lineHeight: 22, fontWeight: '600', textAlign: 'center' },
   message: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
   row: { flexDirection: 'row' },
+  cell: { padding: 4, borderTopWidth: StyleSheet.hairlineWidth },
+  rowCell: { flex: 1 },
+  secondRowCell: { borderLeftWidth: StyleSheet.hairlineWidth },
   button: {
-    minHeight: 48,
-    paddingHorizontal: 12,
-    paddingVertical: 10,
-    borderTopWidth: StyleSheet.hairlineWidth,
+    flexGrow: 1,
+    minHeight: 44,
+    paddingHorizontal: 10,
+    paddingVertical: 8,
+    borderRadius: 12,
+    outlineOffset: -2,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  rowButton: { flex: 1 },
-  secondRowButton: { borderLeftWidth: StyleSheet.hairlineWidth },
   buttonText: { fontSize: 16, textAlign: 'center' },
   preferred: { fontWeight: '600' },
 })

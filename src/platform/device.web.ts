@@ -1,9 +1,9 @@
 import Constants from 'expo-constants'
 import type { DeviceInfo } from './device'
 
-const app = Constants.expoConfig
-const version = app?.version ?? ''
-const build = app?.ios?.buildNumber ?? ''
+const version = Constants.expoConfig?.version ?? ''
+/** Only the phones' stores count builds. */
+const build = '0'
 
 /** The first that the browser's description of itself names. */
 const namedIn = (text: string, names: Record<string, RegExp>) =>

@@ -10,11 +10,10 @@ export async function openLink(url: string): Promise<void> {
     location.href = href
     return
   }
-  const tab = window.open('', '_blank')
+  const tab = window.open(href, '_blank')
   if (!tab) throw new Error('The browser opened no new tab')
-  // The page must not reach back into the app.
+  // The page must not reach back into the app. ("noopener" wouldn't tell whether a tab opened.)
   tab.opener = null
-  tab.location.href = href
 }
 
 export const canOpenLink = (url: string): Promise<boolean> =>

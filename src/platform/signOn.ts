@@ -98,10 +98,13 @@ export async function authorize(config: SignOnConfig): Promise<SignOnResult> {
   const code = codeOf(await request.promptAsync(document))
 
   const extraParams = { code_verifier: request.codeVerifier ?? '' }
-  const tokens = await library.exchangeCodeAsync(
-    { clientId, redirectUri, code, extraParams },
-    document,
-  )
+  const tokens = await library
+    .exchangeCodeAsync({ clientId, redirectUri, code, extraParams }, document)
+    .catch((failure: unknown) => {
+      throw failure instanceof library.TokenError
+        ? new SignOnError('refused', failure.code)
+        : failure
+    })
   if (!tokens.idToken) throw new SignOnError('refused', 'no ID token')
   return {
     accessToken: tokens.accessToken,
