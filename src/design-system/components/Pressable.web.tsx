@@ -1,11 +1,14 @@
-import { Pressable as ToolkitPressable, type PressableProps, View } from 'react-native'
+import {
+  Pressable as ToolkitPressable,
+  type PressableProps,
+  View,
+  type ViewProps,
+} from 'react-native'
 
 export type { PressableProps }
 
-/** The toolkit's press target leaves out `hitSlop` in a browser; here a child reaches further. */
+/** The toolkit's press target, with the reach and the space key that it lacks in a browser. */
 export function Pressable({ hitSlop, children, ...props }: PressableProps) {
-  if (!hitSlop) return <ToolkitPressable {...props}>{children}</ToolkitPressable>
-
   const {
     top = 0,
     right = 0,
@@ -13,14 +16,21 @@ export function Pressable({ hitSlop, children, ...props }: PressableProps) {
     left = 0,
   } = typeof hitSlop === 'number'
     ? { top: hitSlop, right: hitSlop, bottom: hitSlop, left: hitSlop }
-    : hitSlop
+    : (hitSlop ?? {})
+  const reach = { top: -top, right: -right, bottom: -bottom, left: -left }
+
+  const pressOnSpace: ViewProps['onKeyDown'] = event => {
+    // Buttons answer it by themselves.
+    if (event.nativeEvent.key !== ' ' || props.role !== 'radio') return
+    event.preventDefault()
+    props.onPress?.(event as never)
+  }
+
   return (
-    <ToolkitPressable {...props}>
+    <ToolkitPressable {...props} onKeyDown={pressOnSpace}>
       {state => (
         <>
-          <View
-            style={{ position: 'absolute', top: -top, right: -right, bottom: -bottom, left: -left }}
-          />
+          {hitSlop ? <View style={[{ position: 'absolute' }, reach]} /> : null}
           {typeof children === 'function' ? children(state) : children}
         </>
       )}

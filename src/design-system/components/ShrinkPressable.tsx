@@ -34,12 +34,13 @@ export function ShrinkPressable({
       }}
     >
       {typeof children === 'function' ? children({ pressed }) : children}
-      {pressed && <View style={styles.fullSize} />}
+      <View style={[styles.fullSize, { pointerEvents: pressed ? 'auto' : 'none' }]} />
     </AnimatedPressable>
   )
 }
 
 const styles = StyleSheet.create({
-  /** A finger near the edge still lies on the button while it is small. */
+  // A finger near the edge still lies on the button while it is small. The view stays when the finger
+  // leaves, because a browser drops the press when what lies under the finger goes away.
   fullSize: { position: 'absolute', top: '-10%', right: '-10%', bottom: '-10%', left: '-10%' },
 })
