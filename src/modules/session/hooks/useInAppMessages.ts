@@ -18,6 +18,8 @@ export const chooseMessage = (messages: InAppMessage[], routeName: string, close
     ({ messageID, screen, dateFrom, dateTo }) =>
       Boolean(routeName && screen?.includes(routeName)) &&
       !closedIds.includes(messageID) &&
+      // The date library takes a missing date for now.
+      Boolean(dateFrom && dateTo) &&
       dayjs().isAfter(dateFrom) &&
       dayjs().isBefore(dateTo),
   )

@@ -159,7 +159,11 @@ export function* getCredentialsForNewAccounts() {
 
 /** Gives a stored account new tokens after a renewed sign-on, and lets the user in. */
 export function* refreshTokens({ employeeId }: ReturnType<typeof actions.refreshTokens>) {
-  yield* ensureCredentials()
+  if (!(yield* ensureCredentials())) {
+    // The key store doesn't answer, and without it there is no account to renew.
+    yield* call(showAlert, TEXT.ERROR_TITLE, TEXT.ERROR_UNEXPECTED_MESSAGE)
+    return false
+  }
   const find = (accounts: LoginAccount[]) =>
     accounts.find(({ employee }) => employee.id === employeeId)
   const account = find(yield* select(getMyAccounts))
