@@ -96,7 +96,7 @@ export function Button({
           disabled && disabledStyle,
         ]}
         hitSlop={hitSlopFor(measures.height)}
-        onPress={press}
+        onPress={() => void press()}
         disabled={disabled}
         role="button"
         aria-busy={loading}
