@@ -90,14 +90,20 @@ export async function errorHandling(failure: unknown, address: string, request: 
   try {
     if (isResponseError(failure)) {
       const { status, data } = failure.response
-      const { sessionToken } = getState().encrypted
+      const { sessionToken, myAccounts } = getState().encrypted
       if (!(await checkAccessAndUpdateRights(status, address))) {
         dispatch(forcedLogout(sessionToken))
         return
       }
       if (status === 503 && data?.code === COMPANY_SUSPENDED) {
-        dispatch(setCompanySuspendedStatus(getState().session.companyId, true))
-        NavigationService.navigate('App', { screen: 'HomeTab', params: { screen: 'Home' } })
+        // Some requests are for an account of the device that isn't the active one.
+        const other = myAccounts.find(
+          account =>
+            account.sessionToken !== sessionToken && account.sessionToken === request.sessionToken,
+        )
+        dispatch(setCompanySuspendedStatus(other?.company.id ?? getState().session.companyId, true))
+        if (!other)
+          NavigationService.navigate('App', { screen: 'HomeTab', params: { screen: 'Home' } })
         return
       }
     }

@@ -57,6 +57,18 @@ test('an account counts as registered only with its web hook, and is tried again
   expect(Object.keys(subscribed(app))).toEqual(['1', '2'])
 })
 
+test('a suspended company says nothing of the active one', async () => {
+  const body = { status: 503, code: 1004 }
+  service.rules = [{ request: 'event/subscription', token: 'session-2', status: 503, body }]
+  const app = await startApp(signedIn([stored(1), stored(2)]))
+  await setUp(app)
+  expect(app.getState().session.isCompanySuspended).toBe(false)
+  expect(app.getState().encrypted.myAccounts.map(account => account.isSuspended)).toEqual([
+    undefined,
+    true,
+  ])
+})
+
 test('two set-ups at once register each account once', async () => {
   const app = await startApp(signedIn([stored(1), stored(2)]))
   await Promise.all([setUp(app), setUp(app)])
