@@ -148,39 +148,52 @@ async function save({ getState }: Timesheet, item: TimesheetEntryDraft) {
   )
 }
 
-const start = async (seed?: () => Promise<Ids>) => {
+const REFUSED = { status: 500, times: 1 }
+const GONE = { drop: true, times: 0 }
+
+/** A first try, with a fault after so many requests. */
+async function tryOut({ seed, item }: (typeof saves)[number], requests: number, fault = {}) {
   await service.reset()
-  const seeded = (await seed?.()) ?? {}
+  const draft = item((await seed?.()) ?? {})
   const timesheet = await openTimesheet()
   await runAction(ACTIONS.requestWeeks(['2025-11']))
+  const before = await onService(timesheet)
   await service.requests()
-  return { timesheet, seeded }
+  if (requests) await service.rule({ path: 'timesheet/*', times: requests })
+  await service.rule({ path: 'timesheet/*', ...fault })
+  const succeeded = await save(timesheet, draft)
+  await service.endRules()
+  return { timesheet, draft, before, succeeded }
 }
 
-describe.each(saves)('$name', ({ seed, item, result }) => {
-  it('is held once, whichever request fails before the save is tried again', async () => {
-    const { timesheet, seeded } = await start(seed)
-    expect(await save(timesheet, item(seeded))).toBe(true)
-    expect(await onService(timesheet)).toEqual(result)
-    expect(inState(timesheet)).toEqual(result)
+const requestsOf = async (scenario: (typeof saves)[number]) => {
+  await tryOut(scenario, 0)
+  return (await service.requests()).filter(request => request.includes(' timesheet/'))
+}
 
-    const calls = (await service.requests()).filter(request => request.includes(' timesheet/'))
-    for (const [index, call] of calls.entries()) {
-      for (const fault of [
-        { status: 500, times: 1 },
-        { drop: true, times: 0 },
-      ]) {
-        const again = await start(seed)
-        if (index) await service.rule({ path: 'timesheet/*', times: index })
-        await service.rule({ path: 'timesheet/*', ...fault })
-        const draft = item(again.seeded)
-        const succeeded = await save(again.timesheet, draft)
-        await service.endRules()
-        const when = `${call} ${JSON.stringify(fault)}`
-        if (!succeeded) expect([when, await save(again.timesheet, draft)]).toEqual([when, true])
-        expect([when, ...(await onService(again.timesheet))]).toEqual([when, ...result])
-        expect([when, ...inState(again.timesheet)]).toEqual([when, ...result])
-      }
-    }
-  })
+test.each(saves)('$name: held once, whichever request fails before the next try', async one => {
+  const faults = (await requestsOf(one)).flatMap((request, index) => [
+    { request, index, fault: REFUSED },
+    { request, index, fault: GONE },
+  ])
+  for (const { request, index, fault } of [{ request: 'none', index: 0, fault: {} }, ...faults]) {
+    const { timesheet, draft, succeeded } = await tryOut(one, index, fault)
+    expect({
+      request,
+      fault,
+      succeeded: succeeded || (await save(timesheet, draft)),
+      service: await onService(timesheet),
+      state: inState(timesheet),
+    }).toEqual({ request, fault, succeeded: true, service: one.result, state: one.result })
+  }
+})
+
+const unmoved = saves.filter(({ name }) => !name.includes('moved'))
+test.each(unmoved)('$name: nothing is left of a save that was refused half-way', async one => {
+  for (const [index, request] of (await requestsOf(one)).entries()) {
+    const { timesheet, before, succeeded } = await tryOut(one, index, REFUSED)
+    const expected = succeeded ? one.result : before
+    expect([request, ...(await onService(timesheet))]).toEqual([request, ...expected])
+    expect([request, ...inState(timesheet)]).toEqual([request, ...expected])
+  }
 })

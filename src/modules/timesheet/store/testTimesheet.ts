@@ -99,6 +99,9 @@ export const service = {
     ask('POST', `control/records/${table}`, { employee: EMPLOYEE, ...record }),
 }
 
+/** What the user was told. */
+export const alerts: string[] = []
+
 beforeAll(async () => {
   running = fork('service/main.ts', {
     execArgv: [],
@@ -117,8 +120,10 @@ afterAll(() => {
 beforeEach(async () => {
   await service.reset()
   jest.useFakeTimers({ now: new Date(NOW), doNotFake: [...REAL_CLOCKS] })
+  alerts.length = 0
   // Whoever is told something presses the first button.
-  jest.mocked(alert).mockImplementation((_title, _message, buttons) => {
+  jest.mocked(alert).mockImplementation((_title, message = '', buttons) => {
+    alerts.push(message)
     void buttons?.[0]?.onPress?.()
   })
 })

@@ -202,9 +202,11 @@ export const timesheetReducer = createReducer(initialState, builder =>
       projectsWrapper.fetching = payload.reset === true
       if (payload.reset) Object.assign(projectsWrapper, { values: [], from: 0 })
     })
-    .addCase(ACTIONS.requestProjectsDone, ({ projectsWrapper }, { payload = [] }) => {
-      projectsWrapper.values.push(...payload)
+    .addCase(ACTIONS.requestProjectsDone, ({ projectsWrapper }, { payload }) => {
       projectsWrapper.fetching = false
+      // A page that couldn't be read is asked for again.
+      if (!payload) return
+      projectsWrapper.values.push(...payload)
       projectsWrapper.from += PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST
     })
     .addCase(ACTIONS.requestProjectsSearch, ({ projectsWrapper }) => {
