@@ -29,10 +29,12 @@ function requireAuthentication() {
 /** Locks the app when it comes back after a long time in the background. */
 export function useAuthentication() {
   useEffect(() => {
-    let leftAt = Date.now()
+    let leftAt: number | undefined
     const subscription = AppState.addEventListener('change', state => {
-      if (state !== 'active') leftAt = Date.now()
-      else if (Math.floor((Date.now() - leftAt) / MINUTE) > LONGEST_ABSENCE) requireAuthentication()
+      const absence = leftAt === undefined ? 0 : Date.now() - leftAt
+      leftAt = state === 'active' ? undefined : Date.now()
+      if (state === 'active' && Math.floor(absence / MINUTE) > LONGEST_ABSENCE)
+        requireAuthentication()
     })
     return () => subscription.remove()
   }, [])
