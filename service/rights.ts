@@ -22,6 +22,8 @@ const needs: [method: string, path: string, right: Right][] = [
   ['CHANGE', 'timesheet/*', has('userIsAllowedToRegisterHours')],
   ['PUT', 'travelExpense/:approve', has('userIsAuthTravelAndExpenseApprove')],
   ['PUT', 'travelExpense/:undeliver', () => true],
+  // It keeps nothing.
+  ['POST', 'travelExpense/perDiemCompensation/autoSuggest', () => true],
   ['CHANGE', 'travelExpense*', entitled(47)],
   ['PUT', 'order/{id}/:invoice', has('userIsAuthInvoicing')],
   ['GET', 'order/{id}', has('userIsAuthCreateOrder')],

@@ -120,9 +120,10 @@ post('order', call => {
   return order
 })
 
-put('order/{id}', call =>
-  call.change(orders, call.find(orders), call.only(...TYPED, 'isPrioritizeAmountsIncludingVat')),
-)
+put('order/{id}', call => {
+  const typed = call.only(...TYPED, 'isPrioritizeAmountsIncludingVat')
+  return withAddresses(call, call.change(orders, call.find(orders), typed))
+})
 
 del('order/{id}', call => orders.remove(call.find(orders)))
 

@@ -2,7 +2,7 @@ import { noAccess } from '../kernel/failure.ts'
 import { flag, number, word } from '../kernel/members.ts'
 import { get, put } from '../kernel/routes.ts'
 import { demoData, table } from '../kernel/table.ts'
-import { FJELLVIK, NORDVIK } from './company.ts'
+import { employees } from './employee.ts'
 import type { Employee } from './employee.ts'
 
 export const preferences = table(
@@ -15,15 +15,18 @@ export const preferences = table(
   { onePer: ['employeeId'] },
 )
 
-/** Everyone has some, from the first time they are asked for. */
+/** Whoever was added later gets his when they are first asked for. */
 export const preferencesOf = ({ id: employeeId, company }: Employee) =>
   preferences.find(each => each.employeeId === employeeId) ??
   preferences.add({ company, employeeId })
 
+const ENGLISH = [101, 105, 205]
+
 demoData(() => {
-  preferences.add({ company: FJELLVIK, employeeId: 101, language: 'EN' })
-  preferences.add({ company: FJELLVIK, employeeId: 105, language: 'EN' })
-  preferences.add({ company: NORDVIK, employeeId: 205, language: 'EN' })
+  for (const { id: employeeId, company } of employees.filter(each => each.hasSystemAccess)) {
+    const language = ENGLISH.includes(employeeId) ? 'EN' : 'NO'
+    preferences.add({ company, employeeId, language })
+  }
 })
 
 get('employee/preferences/>loggedInEmployeePreferences', ({ me }) => preferencesOf(me))

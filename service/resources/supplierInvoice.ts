@@ -242,8 +242,10 @@ put('supplierInvoice/{id}/:changeDimension', call => {
   const { name, level, managerOf } = dimension[1]
   const id = call.query.number('dimensionId') ?? 0
   const manager = id && managerOf(call, id)
-  const changed = call.query.ids('debitPostingIds')
-  for (const each of invoice.voucher.postings) if (changed.includes(each.id)) each[name] = id
+  const ids = call.query.ids('debitPostingIds')
+  const changed = invoice.voucher.postings.filter(each => ids.includes(each.id))
+  if (!changed.length) throw notFound(`posting ${ids.join()}`)
+  for (const each of changed) each[name] = id
 
   const isReplaced = (each: Step) => each.status === WAITING && each.organisationLevel === level
   const steps = invoice.approvalListElements.filter(each => !isReplaced(each))
