@@ -41,6 +41,53 @@ test('"*" reaches the records directly below and no further', async () => {
   })
 })
 
+test('selections of the kind that the app sends reach what its screens read', async () => {
+  const read = async (path: string, fields: string) => {
+    const mark = path.includes('?') ? '&' : '?'
+    const { value, values } = await kari.get(`${path}${mark}fields=${encodeURIComponent(fields)}`)
+    return value ?? values[0]
+  }
+  const order = await read(
+    'order/3001',
+    'customer(*,currency(id,code),postalAddress(country)),orderLines(*,vatType(*),product(*)),attachment',
+  )
+  assert.deepEqual(order.customer.currency, { id: 1, code: 'NOK', factor: 1 }, 'both add up')
+  assert.equal(order.customer.postalAddress.country.id, 161)
+  assert.deepEqual(order.orderLines[0].order, { id: 3001 })
+  assert.equal(order.orderLines[0].product.productUnit.nameShort, 'stk')
+  assert.equal('product' in order.orderLines[1], false, 'a free text has none')
+
+  const invoice = await read(
+    'supplierInvoice/7008',
+    'voucher(id,postings(id,account(number),project(id,projectManager(id)),currency,type)),' +
+      'approvalListElements(*,changes,department,project,employee)',
+  )
+  assert.deepEqual(invoice.voucher.postings[0], {
+    id: 70081,
+    account: { id: 4300, number: 4300 },
+    project: { id: 2002, projectManager: { id: 101 } },
+    currency: { id: 1, code: 'NOK', factor: 1 },
+    type: 'INVOICE_EXPENSE',
+  })
+  const [first, second] = invoice.approvalListElements
+  assert.deepEqual([first.employee.firstName, first.changes], ['Ingrid', []])
+  assert.equal(second.project.name, 'Nybygg')
+
+  const line = await read(
+    'project/orderline?projectId=2001&sorting=date',
+    '*,product(*,productUnit(nameShort),currency(id,code)),currency(id,code)',
+  )
+  assert.equal(line.product.currency.code, 'NOK')
+  const slip = await read('salary/payslip', 'specifications(amount,salaryType(number))')
+  assert.deepEqual(slip.specifications[0], { amount: 52000, salaryType: { number: '100' } })
+  const account = await read('bank/agreements', 'currency(code),balance(bookedAmount)')
+  assert.deepEqual(account, {
+    id: 3,
+    currency: { id: 1, code: 'NOK' },
+    balance: { bookedAmount: 1400 },
+  })
+})
+
 test('lists are filtered, then sorted, then cut', async () => {
   const ids = async (query: string) =>
     (await kari.get(`project?fields=id&${query}`)).values.map(({ id }) => id)
