@@ -1,19 +1,11 @@
-import {
-  type ColorValue,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import type { TextEntry } from '@/i18n/texts'
+import { CheckboxIcon, type CheckboxIconProps } from './CheckboxIcon'
 import { useEntryText } from './hooks/useEntryText'
-import { Icon } from './Icon'
 import { Text } from './Text'
-import { pressOnSpace } from './pressOnSpace'
-import { Colors } from './theme'
+import { onKey } from './onKey'
 
-export type CheckboxProps = {
+export type CheckboxProps = Pick<CheckboxIconProps, 'color' | 'size'> & {
   checked?: boolean
   onPress?: () => void
   /** Greyed, and always drawn empty. */
@@ -24,8 +16,6 @@ export type CheckboxProps = {
   labelStyle?: StyleProp<TextStyle>
   labelFirst?: boolean
   uppercase?: boolean
-  color?: ColorValue
-  size?: number
   style?: StyleProp<ViewStyle>
   testID?: string
   accessibilityLabel?: string
@@ -40,15 +30,14 @@ export function Checkbox({
   labelStyle,
   labelFirst = false,
   uppercase,
-  color = Colors.OLD_DEFAULT_COLORS.icon,
-  size = 26,
+  color,
+  size,
   style,
   testID,
   accessibilityLabel,
 }: CheckboxProps) {
   const textOf = useEntryText()
   const isBlocked = disabled || isReadOnly
-  const isTicked = checked && !disabled
   const label = labelTextKey && (
     <Text textKey={labelTextKey} uppercase={uppercase} style={[styles.label, labelStyle]} />
   )
@@ -57,21 +46,15 @@ export function Checkbox({
     <Pressable
       accessibilityRole="checkbox"
       accessibilityLabel={accessibilityLabel ?? textOf(labelTextKey)}
-      aria-checked={isTicked}
+      aria-checked={checked && !disabled}
       testID={testID}
       disabled={isBlocked}
       onPress={onPress}
-      {...pressOnSpace(isBlocked ? undefined : onPress)}
+      {...onKey(' ', isBlocked ? undefined : onPress)}
       style={[styles.row, style, disabled && styles.disabled]}
     >
       {labelFirst && label}
-      <Icon
-        iconSet="MaterialIcons"
-        name={isTicked ? 'check-box' : 'check-box-outline-blank'}
-        testID={isTicked ? 'CheckedIcon' : 'CheckBoxOutlinedIcon'}
-        size={size}
-        color={disabled ? Colors.OLD_DEFAULT_COLORS.icon : color}
-      />
+      <CheckboxIcon checked={checked} disabled={disabled} color={color} size={size} />
       {!labelFirst && label}
     </Pressable>
   )

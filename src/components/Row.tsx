@@ -4,6 +4,7 @@ import {
   StyleSheet,
   Text as PlatformText,
   TouchableOpacity,
+  type TouchableOpacityProps,
   View,
   type ViewStyle,
 } from 'react-native'
@@ -22,16 +23,20 @@ export type RowProps = {
   testID?: string
   /** Only a warning is shown, in a strip under the content. */
   message?: SeverityMessage
-}
+} & Pick<TouchableOpacityProps, 'accessibilityRole' | 'accessibilityLabel' | 'aria-checked'>
 
 /** A pressable card as wide as the screen, for lists. */
 export function Row({ children, style, message, disabled = false, ...press }: RowProps) {
   const colors = useOldThemedColors()
   const styles = createStyles(colors)
+  const isPressable = !!(press.onPress ?? press.onLongPress)
   const pressProps = {
+    accessibilityRole: isPressable ? ('button' as const) : undefined,
     ...press,
     disabled,
-    accessibilityRole: press.onPress && ('button' as const),
+    // A row that only shows something leaves the focus to what it holds.
+    accessible: isPressable,
+    focusable: isPressable,
   }
 
   if (message?.severity !== MessageSeverity.WARNING) {
