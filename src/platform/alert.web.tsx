@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState, useSyncExternalStore, type ComponentRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { FONT_FAMILY } from '@/design-system/fontFamily'
 import type { AlertButton, AlertColors, AlertHostProps, AlertOptions } from './alert'
 
 export type { AlertButton, AlertColors, AlertHostProps, AlertOptions }
@@ -223,8 +224,14 @@ const styles = StyleSheet.create({
   card: { width: '100%', maxWidth: 310, maxHeight: '100%', borderRadius: 16, overflow: 'hidden' },
   texts: { flexGrow: 0, flexShrink: 1 },
   textsContent: { paddingHorizontal: 20, paddingVertical: 22, gap: 8 },
-  title: { fontSize: 17, lineHeight: 22, fontWeight: '600', textAlign: 'center' },
-  message: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  title: {
+    fontFamily: FONT_FAMILY,
+    fontSize: 17,
+    lineHeight: 22,
+    fontWeight: '600',
+    textAlign: 'center',
+  },
+  message: { fontFamily: FONT_FAMILY, fontSize: 14, lineHeight: 20, textAlign: 'center' },
   row: { flexDirection: 'row' },
   cell: { padding: 4, borderTopWidth: StyleSheet.hairlineWidth },
   rowCell: { flex: 1 },
@@ -239,6 +246,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  buttonText: { fontSize: 16, textAlign: 'center' },
+  buttonText: { fontFamily: FONT_FAMILY, fontSize: 16, textAlign: 'center' },
   preferred: { fontWeight: '600' },
 })

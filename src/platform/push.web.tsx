@@ -1,6 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { config } from '@/config'
+import { FONT_FAMILY } from '@/design-system/fontFamily'
 import type {
   Channel,
   ChannelGroup,
@@ -201,8 +202,8 @@ const styles = StyleSheet.create({
     boxShadow: '0 6px 24px rgba(0, 0, 0, 0.18)',
   },
   texts: { flex: 1, paddingVertical: 12, paddingLeft: 16, gap: 2 },
-  title: { fontSize: 15, lineHeight: 20, fontWeight: '600' },
-  body: { fontSize: 14, lineHeight: 19 },
+  title: { fontFamily: FONT_FAMILY, fontSize: 15, lineHeight: 20, fontWeight: '600' },
+  body: { fontFamily: FONT_FAMILY, fontSize: 14, lineHeight: 19 },
   close: { width: 48, minHeight: 48, alignItems: 'center', justifyContent: 'center' },
   cross: { fontSize: 22, lineHeight: 24 },
 })

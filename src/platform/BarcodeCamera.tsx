@@ -1,0 +1,46 @@
+import { CameraView, type FocusMode } from 'expo-camera'
+import { useEffect, useState } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { prepareBarcodeReader } from './barcodeReader'
+
+export type BarcodeCameraProps = {
+  /** Told the same code again and again while it is in sight. */
+  onCode: (code: string) => void
+  /** The device has no camera that can be used. */
+  onFailure: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+const settings = { barcodeTypes: ['ean13' as const] }
+const FOCUS_TIME = 1000
+
+prepareBarcodeReader()
+
+/** The back camera, reading EAN-13 codes for as long as it is drawn. */
+export default function BarcodeCamera({ onCode, onFailure, style }: BarcodeCameraProps) {
+  // The camera follows what it sees; a tap has it focus anew.
+  const [focus, setFocus] = useState<FocusMode>('off')
+  useEffect(() => {
+    if (focus === 'off') return
+    const timer = setTimeout(() => setFocus('off'), FOCUS_TIME)
+    return () => clearTimeout(timer)
+  }, [focus])
+
+  return (
+    <View style={style} onTouchEnd={() => setFocus('on')}>
+      <CameraView
+        facing="back"
+        // Where there is one, the camera that changes by itself between wide angle and telephoto.
+        selectedLens="AVCaptureDeviceTypeBuiltInDualCamera"
+        ratio="4:3"
+        autofocus={focus}
+        barcodeScannerSettings={settings}
+        onBarcodeScanned={({ data }) => {
+          if (data) onCode(data)
+        }}
+        onMountError={onFailure}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
+  )
+}

@@ -1,0 +1,2 @@
+/** The phones read barcodes by themselves. */
+export const prepareBarcodeReader = () => {}
