@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga'
+import { call, cancelled, put, select, spawn } from 'typed-redux-saga'
 import { isFunctionsResponseError } from '@/api/failures'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
@@ -161,11 +161,22 @@ export function* setupNotificationsWithFirebase() {
   }
 }
 
+function* silenceDevice() {
+  try {
+    yield* call(deletePushToken)
+  } catch (failure) {
+    logger.log.error(failure)
+  }
+}
+
 /** Ends all messages to this device. It never fails. */
 export function* teardownNotifications() {
   try {
     yield* inTurn(tearDown)
   } catch (failure) {
     logger.log.error(failure)
+  } finally {
+    // The caller didn't wait for the end, so some accounts may still be registered.
+    if (yield* cancelled()) yield* spawn(silenceDevice)
   }
 }

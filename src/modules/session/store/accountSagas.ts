@@ -1,4 +1,4 @@
-import { call, put, select, take } from 'typed-redux-saga'
+import { call, put, select, spawn, take } from 'typed-redux-saga'
 import { showAlert } from '@/api/showAlert'
 import { TEXT } from '@/i18n/texts'
 import { clearImageTemp, getFiles } from '@/modules/camera/store/imageReducer'
@@ -116,6 +116,11 @@ function* createSession(account: LoginAccount) {
   yield* createSessionToken(employeeToken, account.employee.id)
 }
 
+function* registerForMessages() {
+  const permission = yield* call(() => checkPermission('notifications'))
+  if (permission === 'granted' || permission === 'limited') yield* setupNotificationsWithFirebase()
+}
+
 /** Creates the tokens of the ticked accounts. One that fails is left out, and the others go on. */
 export function* getCredentialsForNewAccounts() {
   const isFirstSignIn = !(yield* select(getSessionToken))
@@ -152,8 +157,8 @@ export function* getCredentialsForNewAccounts() {
     return true
   }
   yield* put(actions.credentialCreationSuccess())
-  const permission = yield* call(() => checkPermission('notifications'))
-  if (permission === 'granted' || permission === 'limited') yield* setupNotificationsWithFirebase()
+  // Nobody waits for this, least of all the next account that is added.
+  yield* spawn(registerForMessages)
   return true
 }
 
@@ -183,7 +188,13 @@ export function* refreshTokens({ employeeId }: ReturnType<typeof actions.refresh
 }
 
 export function* deleteToken({ sessionToken }: ReturnType<typeof actions.doDeleteToken>) {
-  yield* call(requests.deleteSessionToken, sessionToken)
+  try {
+    yield* call(requests.deleteSessionToken, sessionToken)
+    return true
+  } catch {
+    // The client has told the user; the token ends by itself in time.
+    return false
+  }
 }
 
 export function* changeProfilePicture() {

@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga'
 import { getState } from '@/store/handle'
 import { onEvery, onLeading } from '@/store/watch'
 import { logger } from '@/utils/logger'
+import { hasTokens } from './accounts'
 import * as encrypted from './encryptedActions'
 import { getSessionToken } from './encryptedReducer'
 import {
@@ -14,6 +15,7 @@ import {
 import { loginActions, selectWrongPincodeCount } from './loginSlice'
 import * as actions from './sessionActions'
 import { getEmployeeId, getIsLoggedIn } from './sessionSelectors'
+import type { LoginAccount } from './types'
 
 function withCredentials(entry: KeychainEntry): KeychainEntry {
   // What stands in the state now, not when the save was asked for. An empty state was never restored,
@@ -70,15 +72,19 @@ export function* hydrateEncryptedCredentials() {
   if (!session?.employeeToken || !session.sessionToken) return 'empty' satisfies Restored
 
   const employeeId = yield* select(getEmployeeId)
-  const myAccounts = session.myAccounts ?? []
-  const account = myAccounts.find(({ employee }) => employee.id === employeeId)
+  const isActive = ({ employee }: LoginAccount) => employee.id === employeeId
+  // An account without tokens was being added when the app was closed. It can be offered again.
+  const myAccounts = (session.myAccounts ?? []).filter(
+    account => isActive(account) || hasTokens(account),
+  )
+  const active = myAccounts.find(isActive)
   yield* put(
     encrypted.setEncryptedDataAction({
       ...session,
       myAccounts,
       // An account switch reaches the session's record before it reaches the key store.
-      employeeToken: account?.employeeToken || session.employeeToken,
-      sessionToken: account?.sessionToken || session.sessionToken,
+      employeeToken: active?.employeeToken || session.employeeToken,
+      sessionToken: active?.sessionToken || session.sessionToken,
     }),
   )
   return 'restored' satisfies Restored

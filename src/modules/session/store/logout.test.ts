@@ -68,6 +68,17 @@ test('without the service the user is signed out all the same, and hears nothing
   expect(deletePushToken).toHaveBeenCalledTimes(1)
 })
 
+test('a service that never answers keeps nobody signed in', async () => {
+  const app = await start()
+  service.rules = [{ request: 'unregisterDevice', until: new Promise(() => {}) }]
+  jest.useFakeTimers()
+  app.dispatch(actions.prepareLogout())
+  await jest.advanceTimersByTimeAsync(20_000)
+  jest.useRealTimers()
+  expect(app.getState().session.isLoggedIn).toBe(false)
+  expect(deletePushToken).toHaveBeenCalledTimes(1)
+})
+
 test('a session that is refused after the unlock ends with its messages', async () => {
   const app = await start()
   service.rules = [{ request: '>whoAmI', status: 401 }]

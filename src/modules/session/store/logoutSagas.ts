@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga'
+import { call, delay, put, race, select } from 'typed-redux-saga'
 import { config } from '@/config'
 import { teardownNotifications } from '@/modules/notifications/store/pushSagas'
 import { endSession, SIGN_OFF_REDIRECT_URL, SignOnError } from '@/platform/signOn'
@@ -21,11 +21,20 @@ export function* invalidateSessions() {
   yield* put(actions.invalidateSessionsDone())
 }
 
+/** A service that doesn't answer keeps nobody signed in for longer. */
+const LONGEST_WAIT = 20_000
+
+function* endEverySession() {
+  yield* teardownNotifications()
+  yield* invalidateSessions()
+  return true
+}
+
 /** Takes every account off the device, whatever the service says to it. */
 function* signOut() {
   try {
-    yield* call(teardownNotifications)
-    yield* call(invalidateSessions)
+    const { isDone } = yield* race({ isDone: call(endEverySession), isSlow: delay(LONGEST_WAIT) })
+    if (!isDone) yield* put(actions.prepareLogoutFailed())
   } catch {
     // The client has told the failure.
     yield* put(actions.prepareLogoutFailed())

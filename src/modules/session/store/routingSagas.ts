@@ -3,7 +3,7 @@ import { call, fork, put, select } from 'typed-redux-saga'
 import { isErrorResponse } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
 import { showAlert } from '@/api/showAlert'
-import { TEXT } from '@/i18n/texts'
+import { TEXT, type TextEntry } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
 import { clearImageTemp, getIsExternal } from '@/modules/camera/store/imageReducer'
 import { setScreenForNotificationNavigation } from '@/modules/notifications/store/notificationActions'
@@ -44,7 +44,7 @@ export function* checkFileSystemPermission() {
   const status = yield* call(() => requestPermission('storage'))
   if (status === 'granted') return true
   const language = yield* select(getLanguage)
-  const translate = (textKey: typeof TEXT.WARNING) => internationalize({ language, textKey })
+  const translate = (textKey: TextEntry) => internationalize({ language, textKey })
   alert(
     translate(TEXT.WARNING),
     translate(TEXT.MISSING_PERMISSIONS_EXTERNAL_STORAGE),

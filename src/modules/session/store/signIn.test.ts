@@ -141,6 +141,11 @@ test('when the accounts can not be read, only the adding of one ends', async () 
   expect(isLoginButtonFree(fresh)).toBe(true)
 })
 
+test('an account that was being added when the app was closed is offered again', async () => {
+  const app = await startApp(signedIn([stored(1), account(2)]))
+  expect(storedIds(app)).toEqual([1])
+})
+
 test('a logout ends the sign-in that is under way', async () => {
   service.offered = [account(2)]
   let answer = () => {}
