@@ -19,7 +19,8 @@ jest.mock('@/platform/crashReports')
 
 /** Wednesday noon, in a week for which nothing is logged yet. */
 const NOW = '2025-03-12T12:00:00'
-const EMPLOYEE = 101
+export const TODAY = '2025-03-12'
+export const EMPLOYEE = 101
 
 /** Only the date is pretended. */
 const REAL_CLOCKS = [
@@ -55,7 +56,7 @@ const overHttp: AxiosAdapter = config =>
   new Promise((resolve, reject) => {
     const method = config.method?.toUpperCase()
     const headers = config.headers.toJSON() as Record<string, string>
-    const sent = request(config.url!, { method, headers }, answer => {
+    const sent = request(config.url!, { method, headers, agent: false }, answer => {
       let data = ''
       answer.on('data', part => (data += part))
       answer.on('end', () => {
@@ -106,15 +107,16 @@ beforeAll(async () => {
   running = fork('service/main.ts', {
     execArgv: [],
     env: { ...process.env, PORT: '0' },
-    stdio: 'inherit',
+    stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
   })
   ;[origin] = await once(running, 'message')
   axios.defaults.adapter = overHttp
   config.FUNCTIONS_URL = `${origin}/functions`
 })
 
-afterAll(() => {
+afterAll(async () => {
   running.kill()
+  await once(running, 'close')
 })
 
 beforeEach(async () => {

@@ -1,0 +1,39 @@
+import { dispatch } from '@/store/handle'
+import { runAction } from '@/store/watch'
+import { ACTIONS } from './actions'
+import { openTimesheet, service, TODAY } from './testTimesheet'
+import { getStateSalaryTypeSpecifications } from './timesheetSelectors'
+
+const overtime = { id: 601, name: 'Overtid 50 %' }
+
+test('overtime is created, changed and deleted line by line, also when one line is refused', async () => {
+  const { getState } = await openTimesheet()
+  const lines = () => getStateSalaryTypeSpecifications(getState())[TODAY] ?? []
+  const counts = () => lines().map(({ count }) => count)
+  for (const count of [1, 2, 3]) {
+    const created = ACTIONS.createSalaryTypeSpecification(overtime, TODAY, count)
+    expect(await runAction(created)).toBe(true)
+  }
+  expect(counts()).toEqual([1, 2, 3])
+
+  const [one, two] = lines()
+  const deletion = ACTIONS.updateSalaryTypeSpecification([
+    { ...one!, count: 0 },
+    { ...two!, count: 0 },
+  ])
+  await service.rule({ path: `timesheet/salaryTypeSpecification/${two!.id}`, status: 500 })
+  expect(await runAction(deletion)).toBe(false)
+  expect(counts()).toEqual([2, 3])
+  // The first line is gone from the service: the second try must not stumble over it.
+  expect(await runAction(deletion)).toBe(true)
+  expect(counts()).toEqual([3])
+})
+
+test('a refresh drops lines that were removed elsewhere', async () => {
+  const { getState } = await openTimesheet()
+  await runAction(ACTIONS.requestWeeks(['2025-11']))
+  const line = { id: 1, date: TODAY, count: 2, salaryType: overtime }
+  dispatch(ACTIONS.requestSalaryTypeSpecificationsDone({ [TODAY]: [line] }))
+  await runAction(ACTIONS.refreshTimesheet())
+  expect(getStateSalaryTypeSpecifications(getState())[TODAY]).toEqual([])
+})
