@@ -72,6 +72,9 @@ export function Button({
   const { button } = useLegacyThemedColors()
   const isWorking = useRef(false)
   const measures = SIZES[size] ?? SIZES.large
+  const reach = hitSlopFor(measures.height)
+  // A short label without padding is narrower than a finger.
+  const sideReach = type === 'tertiary' ? SPACING.SM : reach
   const paint = (pressed: boolean) => getPaint(button, type, { disabled, pressed, buttonColor })
 
   const press = async () => {
@@ -95,7 +98,7 @@ export function Button({
           buttonStyle,
           disabled && disabledStyle,
         ]}
-        hitSlop={hitSlopFor(measures.height)}
+        hitSlop={{ top: reach, bottom: reach, left: sideReach, right: sideReach }}
         onPress={() => void press()}
         disabled={disabled}
         role="button"
@@ -112,7 +115,9 @@ export function Button({
               >
                 {uppercase ? title?.toUpperCase() : title}
               </FittingText>
-              {loading && <ActivityIndicator style={styles.spinner} size="small" color={color} />}
+              {loading && (
+                <ActivityIndicator style={styles.spinner} size="small" color={color} aria-hidden />
+              )}
               {iconName && (
                 <Icon
                   iconType={iconName}

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { BANK_PALETTE } from '../colors'
 import { BORDER_RADIUS, FONT_SIZE, FONT_WEIGHT, scale, SPACING } from '../sizes'
 import { useLegacyThemedColors } from '../theme'
+import { FittingText } from './FittingText'
 import { Skeleton } from './Skeleton'
 import { Text } from './Text'
 
@@ -48,7 +49,7 @@ export function PaymentCard({
         {account}
       </Text>
       <View>
-        <Text style={styles.balance}>{`${currency} ${balance}`}</Text>
+        <FittingText style={styles.balance}>{`${currency} ${balance}`}</FittingText>
         <Text style={styles.timeStamp}>{timeStamp}</Text>
       </View>
     </View>

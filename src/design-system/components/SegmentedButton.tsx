@@ -84,7 +84,7 @@ function SegmentedButtonItem({
       testID={`Segmented_Button_Item_${value}`}
     >
       {isLoading ? (
-        <ActivityIndicator size="small" color={colors.text} />
+        <ActivityIndicator size="small" color={colors.text} aria-hidden />
       ) : (
         <Text
           style={[styles.label, { color: colors.text }, isSelected && styles.selectedLabel]}
