@@ -1,6 +1,8 @@
 export { Card } from './Card'
 export { FallbackLoader } from './FallbackLoader'
 export { Icon } from './Icon'
+export { Image } from './Image'
 export { Row } from './Row'
+export { StickToKeyboardComponent } from './StickToKeyboardComponent'
 export { Text } from './Text'
 export { Warning } from './Warning'

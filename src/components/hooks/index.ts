@@ -1,5 +1,6 @@
 export { useSelector } from 'react-redux'
 export { useThemedColors } from '@ldg/loomwright-shared'
+export { useQueryCacheInvalidation } from '@/app/useQueryCacheInvalidation'
 export { useTranslate } from '@/i18n/useTranslate'
 export { useAppDispatch } from '@/store/hooks'
 export { useOldThemedColors } from '../theme/useOldThemedColors'
