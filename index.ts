@@ -1,4 +1,12 @@
 import { registerRootComponent } from 'expo'
-import { App } from './src/app/App'
+import { AppRegistry, LogBox } from 'react-native'
+import { AppProvider } from './src/app/AppProvider'
+import { initSentry } from './src/app/initSentry'
+import { config } from './src/config'
+import { keepSplash } from './src/platform/splash'
 
-registerRootComponent(App)
+keepSplash()
+if (config.E2E === 'true') LogBox.ignoreAllLogs()
+initSentry()
+AppRegistry.registerComponent('Ledgora', () => AppProvider)
+registerRootComponent(AppProvider)

@@ -1,6 +1,80 @@
-import { Text } from 'react-native'
-import { config } from '../config'
+import { useEffect } from 'react'
+import { StatusBar } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { setOverlaysLocked } from '@/components/overlay/lock'
+import { OverlayHost } from '@/components/overlay/OverlayHost'
+import { getOldThemedColors } from '@/components/theme/themedColors'
+import { useTranslate } from '@/i18n/useTranslate'
+import { themeSelector } from '@/modules/profile/store/settingsSelectors'
+import { useExternalLinkHandler } from '@/modules/session/hooks/useExternalLinkHandler'
+import {
+  getCompanyId,
+  getEmployeeId,
+  selectIsLocked,
+} from '@/modules/session/store/sessionSelectors'
+import { AlertHost } from '@/platform/alert'
+import { setReportScope } from '@/platform/crashReports'
+import { NotificationHost } from '@/platform/push'
+import { useAppSelector } from '@/store/hooks'
+import { selectIsNetworkOut } from '@/store/toastSlice'
+import { ErrorBoundary } from './ErrorBoundary'
+import { InAppMessaging } from './InAppMessaging'
+import { MainNavigator } from './MainNavigator'
+import { Toast } from './Toast'
+import { useErrorAlert } from './useErrorAlert'
+import { useTheme } from './useTheme'
 
+/** Names the session in every later crash report. */
+function useReportScope() {
+  const companyId = useAppSelector(getCompanyId)
+  const employeeId = useAppSelector(getEmployeeId)
+  useEffect(() => {
+    setReportScope({
+      tags: { contextId: companyId?.toString() ?? '' },
+      user: { id: employeeId?.toString() },
+    })
+  }, [companyId, employeeId])
+}
+
+/** The running app: the navigator, and what is drawn above all of it. */
 export function App() {
-  return <Text>{config.SERVER_URL}</Text>
+  useExternalLinkHandler()
+  useTheme()
+  useReportScope()
+  useErrorAlert()
+
+  const translate = useTranslate()
+  const theme = useAppSelector(themeSelector)
+  const isNetworkOut = useAppSelector(selectIsNetworkOut)
+  const isLocked = useAppSelector(selectIsLocked)
+  useEffect(() => setOverlaysLocked(isLocked), [isLocked])
+
+  const colors = getOldThemedColors(theme)
+  const dialogColors = {
+    surface: colors.surface,
+    title: colors.text,
+    message: colors.text,
+    button: colors.primary,
+    destructive: colors.error,
+    border: colors.border,
+  }
+
+  return (
+    <SafeAreaProvider>
+      <ErrorBoundary>
+        <StatusBar
+          barStyle={theme === 'dark' ? 'light-content' : 'dark-content'}
+          // The banner of a lost network takes the top of the screen.
+          hidden={isNetworkOut}
+        />
+        <Toast />
+        <InAppMessaging />
+        <OverlayHost>
+          <MainNavigator />
+        </OverlayHost>
+        <NotificationHost colors={dialogColors} closeLabel={translate('A11Y_LABEL_CLOSE')} />
+      </ErrorBoundary>
+      <AlertHost colors={dialogColors} isLocked={isLocked} />
+    </SafeAreaProvider>
+  )
 }

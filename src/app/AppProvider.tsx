@@ -1,0 +1,20 @@
+import { ThemeProvider } from '@ldg/loomwright-shared'
+import { Provider } from 'react-redux'
+import { PersistGate } from 'redux-persist/integration/react'
+import { persistor, store } from '@/store/store'
+import { App } from './App'
+import LoadingScreen from './LoadingScreen'
+
+/** What the platform starts. `isHeadless`: the script runs without anything to show. */
+export function AppProvider({ isHeadless }: { isHeadless?: boolean }) {
+  if (isHeadless) return null
+  return (
+    <ThemeProvider>
+      <Provider store={store}>
+        <PersistGate loading={<LoadingScreen />} persistor={persistor}>
+          <App />
+        </PersistGate>
+      </Provider>
+    </ThemeProvider>
+  )
+}
