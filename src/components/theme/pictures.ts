@@ -10,6 +10,7 @@ export const PICTURES = {
   camera_only_ill_darkmode: require('../../../public/pictures/camera_only_ill_darkmode.svg'),
   empty_line_graph: require('../../../public/pictures/empty_line_graph.svg'),
   empty_line_graph_darkmode: require('../../../public/pictures/empty_line_graph_darkmode.svg'),
+  empty_state_accounts: require('../../../public/pictures/empty_state_accounts.svg'),
   empty_state_approval_vouchers: require('../../../public/pictures/empty_state_approval_vouchers.svg'),
   empty_state_notifications: require('../../../public/pictures/empty_state_notifications.svg'),
   empty_state_project: require('../../../public/pictures/empty_state_project.svg'),

@@ -13,7 +13,7 @@ export type HeaderProps = {
   title?: string
   /** Stands in the title's place when there is no title. */
   titleComponent?: ReactNode
-  /** Takes the place of the back arrow. */
+  /** Takes the place of the back arrow. With null the place is empty and can't be pressed. */
   leftComponent?: ReactNode
   onLeftPress?: () => void
   rightComponent?: ReactNode
@@ -50,16 +50,20 @@ export function HeaderUsedInStory({
           titleComponent
         )}
       </View>
-      <Pressable
-        style={({ pressed }) => [styles.left, pressed && styles.pressed]}
-        hitSlop={hitSlopFor(CONTROL_SIZE)}
-        onPress={onLeftPress}
-        role="button"
-        aria-label={leftComponent ? undefined : words.back}
-        testID="HeaderBackButton"
-      >
-        {leftComponent ?? <Icon iconType="ArrowBackIcon" fill={colors.PRIMARY_ICON} />}
-      </Pressable>
+      {leftComponent === null ? (
+        <View style={styles.left} />
+      ) : (
+        <Pressable
+          style={({ pressed }) => [styles.left, pressed && styles.pressed]}
+          hitSlop={hitSlopFor(CONTROL_SIZE)}
+          onPress={onLeftPress}
+          role="button"
+          aria-label={leftComponent ? undefined : words.back}
+          testID="HeaderBackButton"
+        >
+          {leftComponent ?? <Icon iconType="ArrowBackIcon" fill={colors.PRIMARY_ICON} />}
+        </Pressable>
+      )}
       <View style={styles.right}>{rightComponent}</View>
     </View>
   )

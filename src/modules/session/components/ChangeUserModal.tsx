@@ -1,0 +1,13 @@
+import { BottomHalfModal } from '@/components/BottomHalfModal'
+import { AccountView } from './AccountView'
+
+type ChangeUserModalProps = { isVisible: boolean; onClose: () => void }
+
+/** The sheet in which the user switches between the accounts of the device. */
+export function ChangeUserModal({ isVisible, onClose }: ChangeUserModalProps) {
+  return (
+    <BottomHalfModal isVisible={isVisible} onClose={onClose} hideSaveButton hideCloseButton>
+      <AccountView onClose={onClose} />
+    </BottomHalfModal>
+  )
+}

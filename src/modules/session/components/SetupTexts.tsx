@@ -1,0 +1,29 @@
+import { scale } from '@ldg/loomwright-shared'
+import { StyleSheet, View } from 'react-native'
+import { Text } from '@/components/Text'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT, type TextKey } from '@/i18n/texts'
+
+type SetupTextsProps = { title: TextKey; description?: TextKey }
+
+/** What a step of the security set-up is about. */
+export function SetupTexts({ title, description }: SetupTextsProps) {
+  const colors = useOldThemedColors()
+  return (
+    <View style={styles.texts}>
+      <Text role="heading" textKey={TEXT[title]} style={[styles.title, { color: colors.title }]} />
+      {description && (
+        <Text
+          textKey={TEXT[description]}
+          style={[styles.description, { color: colors.text_light }]}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  texts: { paddingHorizontal: scale(14), gap: scale(12) },
+  title: { fontSize: scale(18), textAlign: 'center' },
+  description: { fontSize: scale(16), lineHeight: scale(22), textAlign: 'center' },
+})

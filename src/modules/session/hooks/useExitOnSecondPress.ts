@@ -1,0 +1,33 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { onBack } from '@/components/overlay/back'
+import { leaveApp } from './leaveApp'
+
+/** Pressed again within this time, the back button leaves the app. */
+const PATIENCE = 3000
+
+/**
+ * The back button of a screen that has nothing behind it: the first press only tells what a second
+ * one would do. Returns whether that is to be shown now.
+ */
+export function useExitOnSecondPress() {
+  const isFocused = useIsFocused()
+  const [pressedAt, setPressedAt] = useState<number>()
+
+  useEffect(() => {
+    if (!isFocused) return
+    return onBack(() => {
+      if (pressedAt !== undefined) return leaveApp()
+      setPressedAt(Date.now())
+      return true
+    })
+  }, [isFocused, pressedAt])
+
+  useEffect(() => {
+    if (pressedAt === undefined) return
+    const timer = setTimeout(() => setPressedAt(undefined), PATIENCE)
+    return () => clearTimeout(timer)
+  }, [pressedAt])
+
+  return pressedAt !== undefined
+}

@@ -1,0 +1,27 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { lazyScreen, screenLayout } from '@/app/lazyScreen'
+import { OnboardingLoadingScreen } from './OnboardingLoadingScreen'
+import { PincodeSetupScreen } from './PincodeSetupScreen'
+
+const BiometrySetupScreen = lazyScreen(() => import('./BiometrySetupScreen'), 'BiometrySetupScreen')
+const BiometryOnboardingSummaryScreen = lazyScreen(
+  () => import('./BiometryOnboardingSummaryScreen'),
+  'BiometryOnboardingSummaryScreen',
+)
+
+const Stack = createNativeStackNavigator()
+
+/** The set-up of the PIN code and of the phone's biometry. */
+export function OnboardingNavigator() {
+  return (
+    <Stack.Navigator
+      screenOptions={{ headerShown: false, animation: 'none' }}
+      screenLayout={screenLayout}
+    >
+      <Stack.Screen name="OnboardingLoading" component={OnboardingLoadingScreen} />
+      <Stack.Screen name="BiometrySetup" component={BiometrySetupScreen} />
+      <Stack.Screen name="PinSetup" component={PincodeSetupScreen} />
+      <Stack.Screen name="BiometryOnboardingSummary" component={BiometryOnboardingSummaryScreen} />
+    </Stack.Navigator>
+  )
+}
