@@ -11,7 +11,8 @@ export function FittingText(props: TextProps) {
     const line = ref.current as unknown as HTMLElement
     line.style.fontSize = ''
     const share = line.clientWidth / line.scrollWidth
-    if (share < 1) {
+    // A line that isn't laid out yet has no width at all.
+    if (share > 0 && share < 1) {
       line.style.fontSize = `${Math.floor(parseFloat(getComputedStyle(line).fontSize) * share)}px`
     }
   })
