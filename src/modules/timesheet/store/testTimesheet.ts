@@ -14,6 +14,8 @@ import { timesheetSagas } from './timesheetSagas'
 import { timesheetSettingsSagas } from './timesheetSettingsSagas'
 import { weekSagas } from './weekSagas'
 
+export { alert }
+
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }))
 jest.mock('@/platform/crashReports')
 

@@ -1,0 +1,54 @@
+import { dispatch } from '@/store/handle'
+import { requestUpdatePlantScore } from './plantActions'
+import { alert, alerts, openTimesheet, service, TODAY } from './testTimesheet'
+
+const UPDATE = '/functions/updatePlantScore'
+
+const until = async (condition: () => boolean) => {
+  for (let tries = 0; !condition() && tries < 200; tries++)
+    await new Promise(resolve => setTimeout(resolve, 10))
+}
+
+const log = (date: string) => dispatch(requestUpdatePlantScore({ date }))
+
+test.each([
+  { what: 'shows itself when it has grown', date: TODAY, currentScore: 13, shown: true, trees: 0 },
+  { what: 'counts a tree when full grown', date: TODAY, currentScore: 20, shown: true, trees: 1 },
+  {
+    what: 'keeps quiet about other days',
+    date: '2025-03-11',
+    currentScore: 11,
+    shown: false,
+    trees: 0,
+  },
+])('the plant $what', async ({ date, currentScore, shown, trees }) => {
+  const { getState } = await openTimesheet()
+  const plantStreaks = { plantStreak: 5, longestPlantStreak: 15 }
+  await service.rule({ path: UPDATE, body: { currentScore, monthScore: {}, plantStreaks } })
+  log(date)
+  await until(() => !getState().plant.isLoading)
+  expect(getState().plant).toMatchObject({
+    newScore: currentScore,
+    displayPlantNotification: shown,
+    newTrees: trees,
+    plantStreak: 5,
+  })
+})
+
+test('hours logged while the plant tells of a failure leave no spinner behind', async () => {
+  const { getState } = await openTimesheet()
+  let close: (() => void) | undefined
+  jest.mocked(alert).mockImplementation((_title, message = '', buttons) => {
+    alerts.push(message)
+    close = () => void buttons?.[0]?.onPress?.()
+  })
+  await service.rule({ path: UPDATE, status: 500 })
+  log(TODAY)
+  await until(() => close !== undefined)
+  log(TODAY)
+  expect(getState().plant.isLoading).toBe(true)
+  close?.()
+  await until(() => !getState().plant.isLoading)
+  expect(getState().plant.isLoading).toBe(false)
+  expect(alerts).toHaveLength(1)
+})

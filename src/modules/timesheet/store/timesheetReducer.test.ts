@@ -1,0 +1,69 @@
+import { appEnteredForeground } from '@/modules/session/store/sessionActions'
+import { ACTIONS } from './actions'
+import type { TimesheetEntry } from './records'
+import { timesheetReducer } from './timesheetReducer'
+
+const { bootstrap, copyEntry, resetTimesheet, updateCalendarInfo, updateEntries } = ACTIONS
+
+const FRIDAY = '2025-03-07'
+const MONDAY = '2025-03-10'
+
+const reduce = (
+  actions: Parameters<typeof timesheetReducer>[1][],
+  state = timesheetReducer(undefined, { type: 'start' }),
+) => actions.reduce(timesheetReducer, state)
+
+afterEach(() => {
+  jest.useRealTimers()
+})
+
+const choose = (date: string) => updateCalendarInfo({ date })
+
+test.each([
+  [
+    'stays on a day that was chosen',
+    [choose('2025-03-05')],
+    [appEnteredForeground(0)],
+    '2025-03-05',
+  ],
+  ['follows who was looking at today', [], [appEnteredForeground(0)], MONDAY],
+  [
+    'follows who had come back to today',
+    [choose('2025-03-05'), choose(FRIDAY)],
+    [appEnteredForeground(0)],
+    MONDAY,
+  ],
+  ['follows when the timesheet is opened', [], [bootstrap(FRIDAY, MONDAY)], MONDAY],
+  ['is today after leaving the timesheet', [choose('2025-03-05')], [resetTimesheet()], MONDAY],
+  ['is today in another company', [choose('2025-03-05')], [{ type: 'SWITCH_ACCOUNTS' }], MONDAY],
+])(
+  'an app that lives on from Friday to Monday: the selected date %s',
+  (_, onFriday, onMonday, expected) => {
+    jest.useFakeTimers({ now: new Date(`${FRIDAY}T15:00`) })
+    const state = reduce(onFriday)
+    jest.setSystemTime(new Date(`${MONDAY}T08:00`))
+    expect(reduce(onMonday, state).selectedDate).toBe(expected)
+  },
+)
+
+test('a mark of work ends with that work and not with another', () => {
+  const { createOrUpdateEntry, requestMonth, requestMonthDone } = ACTIONS
+  const saving = createOrUpdateEntry({} as Parameters<typeof createOrUpdateEntry>[0])
+  const both = reduce([requestMonth('2025-03'), saving])
+  expect(reduce([requestMonthDone()], both).loadingState.event).toBe('MUTATING')
+  expect(reduce([requestMonthDone(), updateEntries({})], both).loadingState.event).toBeUndefined()
+})
+
+test('a failed copy leaves none of the placeholders', () => {
+  const entry = { id: 7, date: MONDAY, hours: 2, activity: { id: 1, name: 'A' } } as TimesheetEntry
+  const state = reduce([
+    updateEntries({ [MONDAY]: [entry] }),
+    copyEntry({ entry, date: MONDAY }),
+    copyEntry({ entry, date: FRIDAY }),
+  ])
+  expect(state.entries[MONDAY]).toHaveLength(2)
+  expect(reduce([updateEntries()], state)).toMatchObject({
+    entries: { [MONDAY]: [entry], [FRIDAY]: [] },
+    loadingState: { failed: true },
+  })
+})
