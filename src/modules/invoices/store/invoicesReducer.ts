@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit'
+import type { RootState } from '@/store/rootReducer'
 
 type Identified = { id: number }
 
@@ -35,3 +36,6 @@ const invoicesReducer = createReducer(INITIAL_STATE, builder =>
 )
 
 export default invoicesReducer
+
+export const selectIsUsingOrderView = ({ invoices }: RootState) =>
+  invoices.settings.isUsingOrderView

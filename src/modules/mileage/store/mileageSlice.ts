@@ -1,4 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit'
+import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
 
 export const VehicleType = {
   NotSet: 0,
@@ -108,8 +110,16 @@ export const MILEAGE_INITIAL_STATE: MileageState = {
   hasTollCostCategory: false,
 }
 
-export const { reducer: mileageReducer } = createSlice({
+export const { reducer: mileageReducer, actions: mileageActions } = createSlice({
   name: 'mileage',
   initialState: MILEAGE_INITIAL_STATE,
-  reducers: {},
+  reducers: {
+    /** An empty trip of today. What is being loaded goes on. */
+    reset: ({ isLoadingExistingMileage, isLoadingMileageWithTravelDetails }) => ({
+      ...MILEAGE_INITIAL_STATE,
+      isLoadingExistingMileage,
+      isLoadingMileageWithTravelDetails,
+      date: dayjs().format(SERVER_FORMAT),
+    }),
+  },
 })

@@ -1,0 +1,89 @@
+import type { NavigatorScreenParams } from '@react-navigation/native'
+
+/** A route that holds routes of its own; without a screen it opens the first. */
+type Nested<Routes extends object> = NavigatorScreenParams<Routes> | undefined
+
+/** Where the camera was opened from, which decides what becomes of the pictures. */
+export type TriggeredFrom =
+  | 'PROJECT'
+  | 'EXPENSE'
+  | 'TRAVEL_EXPENSE'
+  | 'EXPENSE_QUICK_ACTION'
+  | 'VOUCHER_QUICK_ACTION'
+  | 'DOCUMENT_QUICK_ACTION'
+  | 'MAIN_CAMERA'
+  | 'PROFILE_SCREEN'
+
+type CameraParams = { triggeredFrom?: TriggeredFrom; travelExpenseId?: number } | undefined
+
+export type CameraRoutes = { Camera: CameraParams; ImageViewer: CameraParams }
+
+/** Opened from the overview, a view of the timesheet leads back there. */
+type ReturnParams = { returnTo?: 'my-overview' }
+
+export type TimesheetRoutes = {
+  DayView: ReturnParams | undefined
+  WeekView: ReturnParams | undefined
+  MonthViewNavigator: Nested<{
+    MonthView: (ReturnParams & { vacationView?: boolean }) | undefined
+    Plant: undefined
+    PlantInfo: undefined
+  }>
+  SettingsView: undefined
+}
+
+export type InvoiceRoutes = {
+  OrderList: Nested<{
+    OrderListScreen: undefined
+    OrderScreen: { id: number; fromQuickActions?: boolean }
+  }>
+  InvoiceList: Nested<{ InvoiceListScreen: undefined; InvoiceScreen: { id: number } }>
+}
+
+export type ApprovalRoutes = {
+  TravelExpenseApprovals: Nested<{ TravelExpenseApprovalsList: undefined }>
+  VoucherApprovals: Nested<{
+    VoucherApprovalList: undefined
+    VoucherDetails: { supplierInvoiceId: number }
+  }>
+}
+
+export type TravelRoutes = {
+  TravelsAndExpensesList: { travelsExpensesType?: string } | undefined
+  Mileage: Nested<{ MileageTab0: undefined }>
+}
+
+/** The home screen, and every module above it. */
+export type HomeRoutes = {
+  Home: undefined
+  NotificationsHistory: undefined
+  CompanyReview: Nested<{ CompanyReviewScreen: undefined }>
+  Timesheet: Nested<TimesheetRoutes>
+  Invoices: Nested<InvoiceRoutes>
+  Approvals: Nested<ApprovalRoutes>
+  TravelsAndExpenses: Nested<TravelRoutes>
+  Projects: Nested<{ ProjectsListScreen: undefined; ProjectDetailsScreen: undefined }>
+  Payslip: undefined
+  Banking: Nested<{ BalanceScreen: undefined }>
+}
+
+export type OverviewRoutes = {
+  MyOverviewScreen: undefined
+  Settings: undefined
+  Developer: undefined
+  About: undefined
+  AccountManagement: undefined
+  SelectAccount: undefined
+  FeedbackForm: undefined
+  Vacation: undefined
+  Plant: undefined
+  PlantInfo: undefined
+  AccessOverview: undefined
+}
+
+/** The three tabs of the working app. */
+export type TabRoutes = {
+  HomeTab: Nested<HomeRoutes>
+  CameraTab: Nested<CameraRoutes>
+  MyOverviewTab: Nested<OverviewRoutes>
+}

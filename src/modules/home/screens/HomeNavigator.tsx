@@ -1,0 +1,35 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { screenLayout } from '@/app/lazyScreen'
+import { placeholder } from '../components/placeholder'
+import type { HomeRoutes } from '../routes'
+import { HomeScreen } from './HomeScreen'
+
+const NotificationsHistoryScreen = placeholder('SETTINGS_NOTIFICATIONS')
+const CompanyReviewNavigator = placeholder('COMPANY_REVIEW')
+const TimesheetNavigator = placeholder('MODULE_TIMESHEET')
+const InvoiceNavigator = placeholder('INVOICE')
+const ApprovalsNavigator = placeholder('MODULE_APPROVALS')
+const TravelsAndExpensesNavigator = placeholder('MODULE_TRAVELS_AND_EXPENSES')
+const ProjectsNavigator = placeholder('PROJECT')
+const PayslipScreen = placeholder('PAYSLIP')
+const BankNavigator = placeholder('MODULE_BANKING')
+
+const Stack = createNativeStackNavigator<HomeRoutes>()
+
+/** The home tab: the home screen, and above it the module that the user has opened. */
+export function HomeNavigator() {
+  return (
+    <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={screenLayout}>
+      <Stack.Screen name="Home" component={HomeScreen} />
+      <Stack.Screen name="NotificationsHistory" component={NotificationsHistoryScreen} />
+      <Stack.Screen name="CompanyReview" component={CompanyReviewNavigator} />
+      <Stack.Screen name="Timesheet" component={TimesheetNavigator} />
+      <Stack.Screen name="Invoices" component={InvoiceNavigator} />
+      <Stack.Screen name="Approvals" component={ApprovalsNavigator} />
+      <Stack.Screen name="TravelsAndExpenses" component={TravelsAndExpensesNavigator} />
+      <Stack.Screen name="Projects" component={ProjectsNavigator} />
+      <Stack.Screen name="Payslip" component={PayslipScreen} />
+      <Stack.Screen name="Banking" component={BankNavigator} />
+    </Stack.Navigator>
+  )
+}

@@ -1,0 +1,87 @@
+import { useThemedColors } from '@ldg/loomwright-shared'
+import { useEffect, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { FallbackLoader } from '@/components/FallbackLoader'
+import { useIsForeground } from '@/components/hooks/useIsForeground'
+import { useTranslate } from '@/i18n/useTranslate'
+import { getNotificationScreen } from '@/modules/notifications/store/notificationsReducer'
+import { ChangeUserModal } from '@/modules/session/components/ChangeUserModal'
+import { ExitHint } from '@/modules/session/components/ExitHint'
+import { useExitOnSecondPress } from '@/modules/session/hooks/useExitOnSecondPress'
+import { selectHasNoAccess } from '@/modules/session/store/permissionsReducer'
+import {
+  getCompanyId,
+  selectIsCompanySuspended,
+  selectSwitchAccountsInProgress,
+} from '@/modules/session/store/sessionSelectors'
+import { sessionThunks } from '@/modules/session/store/sessionThunks'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { AccountSuspended } from '../components/AccountSuspended'
+import { BackgroundImage } from '../components/BackgroundImage'
+import { HomeHeader } from '../components/HomeHeader'
+import { ModuleList } from '../components/ModuleList'
+import { NoAccessMessage } from '../components/NoAccessMessage'
+import { QuickActions } from '../components/QuickActions'
+import { selectSupportedModulesCount } from '../store/homeSelectors'
+
+/** Where a signed-in user lands: everything they may do, and what waits for them. */
+export function HomeScreen() {
+  const { background } = useThemedColors()
+  const isSuspended = useAppSelector(selectIsCompanySuspended)
+  const [isSwitcherOpen, setSwitcherOpen] = useState(false)
+  const isExitHinted = useExitOnSecondPress()
+  useSuspensionCheck()
+
+  return (
+    <View style={[styles.screen, { backgroundColor: background }]}>
+      <HomeHeader
+        setModalVisible={() => setSwitcherOpen(true)}
+        icon="Bell"
+        isAccountSuspended={isSuspended}
+      />
+      <HomeContent />
+      {isExitHinted && <ExitHint />}
+      <ChangeUserModal isVisible={isSwitcherOpen} onClose={() => setSwitcherOpen(false)} />
+    </View>
+  )
+}
+
+function HomeContent() {
+  const translate = useTranslate()
+  const hasNoAccess = useAppSelector(selectHasNoAccess)
+  const hasNoModules = useAppSelector(selectSupportedModulesCount) === 0
+  const isSwitching = useAppSelector(selectSwitchAccountsInProgress)
+  const isNotificationOpening = useAppSelector(getNotificationScreen) !== undefined
+  const isSuspended = useAppSelector(selectIsCompanySuspended)
+
+  if ((hasNoAccess || hasNoModules) && !isSwitching) return <NoAccessMessage />
+  if (isSwitching || isNotificationOpening) return <FallbackLoader />
+  if (isSuspended) return <AccountSuspended />
+  return (
+    <View style={styles.content} accessibilityLabel={translate('HOME')}>
+      <BackgroundImage>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.scrolled}>
+          <QuickActions />
+          <ModuleList />
+        </ScrollView>
+      </BackgroundImage>
+    </View>
+  )
+}
+
+/** The service locks companies during maintenance, and tells nobody when that has ended. */
+function useSuspensionCheck() {
+  const dispatch = useAppDispatch()
+  const isForeground = useIsForeground()
+  const companyId = useAppSelector(getCompanyId)
+  useEffect(() => {
+    if (isForeground && companyId !== null)
+      void dispatch(sessionThunks.checkSuspendedCompany(companyId))
+  }, [dispatch, isForeground, companyId])
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { flex: 1 },
+  scrolled: { flexGrow: 1 },
+})

@@ -1,0 +1,43 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { lazyScreen, screenLayout } from '@/app/lazyScreen'
+import { placeholder } from '../components/placeholder'
+import type { OverviewRoutes } from '../routes'
+
+const ManageExistingAccountsScreen = lazyScreen(
+  () => import('@/modules/session/screens/ManageExistingAccountsScreen'),
+  'ManageExistingAccountsScreen',
+)
+const SelectAccountScreen = lazyScreen(
+  () => import('@/modules/session/screens/SelectAccountScreen'),
+  'SelectAccountScreen',
+)
+const MyOverviewScreen = placeholder('OVERVIEW')
+const SettingsScreen = placeholder('SETTINGS')
+const DeveloperScreen = placeholder('MODULE_DEVELOPER_TOOLS')
+const AboutScreen = placeholder('ABOUT_APP')
+const GeneralFeedbackFormScreen = placeholder('FEEDBACK_GIVE_REQUEST')
+const VacationScreen = placeholder('VACATION')
+const PlantScreen = placeholder('PLANT_TITLE')
+const InfoScreen = placeholder('PLANT_TITLE')
+const AccessOverview = placeholder('ENTITLEMENTS')
+
+const Stack = createNativeStackNavigator<OverviewRoutes>()
+
+/** The overview tab: the user's own page, and the screens that it leads to. */
+export function MyOverviewNavigator() {
+  return (
+    <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={screenLayout}>
+      <Stack.Screen name="MyOverviewScreen" component={MyOverviewScreen} />
+      <Stack.Screen name="Settings" component={SettingsScreen} />
+      <Stack.Screen name="Developer" component={DeveloperScreen} />
+      <Stack.Screen name="About" component={AboutScreen} />
+      <Stack.Screen name="AccountManagement" component={ManageExistingAccountsScreen} />
+      <Stack.Screen name="SelectAccount" component={SelectAccountScreen} />
+      <Stack.Screen name="FeedbackForm" component={GeneralFeedbackFormScreen} />
+      <Stack.Screen name="Vacation" component={VacationScreen} />
+      <Stack.Screen name="Plant" component={PlantScreen} />
+      <Stack.Screen name="PlantInfo" component={InfoScreen} />
+      <Stack.Screen name="AccessOverview" component={AccessOverview} />
+    </Stack.Navigator>
+  )
+}

@@ -1,0 +1,89 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { functionsApi } from '@/api/functionsApi'
+import { useIsForeground } from '@/components/hooks/useIsForeground'
+import {
+  selectHasApprovalModuleAccess,
+  selectHasInvoicingModuleAccess,
+  selectHasSalaryModuleAccess,
+  selectHasTimesheetModuleAccess,
+  selectHasTravelExpenseRole,
+} from '@/modules/session/store/permissionsReducer'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { today } from '@/modules/timesheet/dateKeys'
+import { getStateTimesheetEntries } from '@/modules/timesheet/store/timesheetSelectors'
+import { useAppSelector } from '@/store/hooks'
+import type { RootState } from '@/store/rootReducer'
+import { logger } from '@/utils/logger'
+import { selectLastPayslipDate } from './store/homeSelectors'
+
+/** What there is to report of each module; a missing number is 0. */
+export type AppModulesData = Partial<
+  Record<'timesheet' | 'invoice' | 'approvals' | 'travelsAndExpenses' | 'payslip', number>
+>
+
+/** Changes when hours of today are logged or a clock is stopped above the home screen. */
+const selectHoursToday = (state: RootState) =>
+  getStateTimesheetEntries(state)[today()]?.reduce(
+    (sum, { id, hours }) => sum + (id > 0 ? hours : 0),
+    0,
+  )
+
+/**
+ * The modules' numbers, read anew whenever the home screen comes to the front and whenever something
+ * done on it changes them. There are none while they are on their way, nor after a failure.
+ */
+export function useAppModules(): [isLoading: boolean, data: AppModulesData | undefined] {
+  const isFocused = useIsFocused()
+  const isForeground = useIsForeground()
+  const isInFront = isFocused && isForeground
+  const employeeId = useAppSelector(getEmployeeId)
+  const payslipCheckedDate = useAppSelector(selectLastPayslipDate)
+  const hoursToday = useAppSelector(selectHoursToday)
+  const travelsAndExpenses = useAppSelector(selectHasTravelExpenseRole)
+  const timesheet = useAppSelector(selectHasTimesheetModuleAccess)
+  const approvals = useAppSelector(selectHasApprovalModuleAccess)
+  const invoice = useAppSelector(selectHasInvoicingModuleAccess)
+  const payslip = useAppSelector(selectHasSalaryModuleAccess)
+  const [isLoading, setLoading] = useState(true)
+  const [data, setData] = useState<AppModulesData>()
+
+  useEffect(() => {
+    if (!isInFront || !employeeId) return
+    let isLatest = true
+    const read = async () => {
+      setLoading(true)
+      const modules = { travelsAndExpenses, timesheet, approvals, invoice, payslip }
+      const answer = await functionsApi
+        .post<AppModulesData | ''>({
+          url: 'getAppModulesData',
+          data: { employeeId, modules, payslipCheckedDate },
+        })
+        .then(body => body || {})
+        .catch((failure: unknown) => {
+          logger.log.error(failure)
+          return undefined
+        })
+      // A newer request has been sent since, perhaps for another employee.
+      if (!isLatest) return
+      setData(answer)
+      setLoading(false)
+    }
+    void read()
+    return () => {
+      isLatest = false
+    }
+  }, [
+    isInFront,
+    employeeId,
+    payslipCheckedDate,
+    hoursToday,
+    travelsAndExpenses,
+    timesheet,
+    approvals,
+    invoice,
+    payslip,
+  ])
+
+  return [isLoading, data]
+}
