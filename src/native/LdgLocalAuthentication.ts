@@ -21,7 +21,7 @@ export const LdgLocalAuthentication = {
   FACE_ID,
 
   /** The kind of biometry that the phone offers and its user has set up; rejects without any. */
-  async isEnrolled(): Promise<BiometryType> {
+  isEnrolled: async (): Promise<BiometryType> => {
     const kind = await readBiometry()
     if (!kind) throw new Error('No biometry on this device')
     return kind === 'face' ? FACE_ID : TOUCH_ID

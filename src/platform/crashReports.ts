@@ -44,6 +44,7 @@ type Reporter = {
 }
 
 const MOST_KEPT = 100
+const BETWEEN_TRIES = 60_000
 
 // What happens before the reporter is there waits here, in order.
 const reports: Report[] = []
@@ -156,8 +157,12 @@ function loadReporter() {
 export function startCrashReports(settings: CrashReportOptions) {
   options = settings
   scope = settings.scope
-  // A reporter that can't be loaded, as on a lost network, must not become a failure to report.
-  const load = () => loadReporter().catch(() => (loading = undefined))
+  // On a lost network the reporter can't be loaded. What it has to send waits for the next try.
+  const load = (): Promise<void> =>
+    loadReporter().catch(() => {
+      loading = undefined
+      setTimeout(load, BETWEEN_TRIES)
+    })
   void (settings.address ? afterFirstScreen().then(load) : load())
 }
 

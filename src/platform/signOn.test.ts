@@ -1,0 +1,64 @@
+import { authorize, endSession } from './signOn'
+
+let mockAnswer: () => object | Promise<object>
+
+jest.mock('expo-auth-session', () => {
+  class TokenError extends Error {
+    code = 'invalid_grant'
+  }
+  return {
+    TokenError,
+    fetchDiscoveryAsync: () => Promise.resolve({ endSessionEndpoint: 'https://connect.no/end' }),
+    AuthRequest: class {
+      codeVerifier = 'verifier'
+      promptAsync = () => mockAnswer()
+    },
+    exchangeCodeAsync: ({ code }: { code: string }) =>
+      code === 'good'
+        ? Promise.resolve({ accessToken: 'a', idToken: 'i', tokenType: 'Bearer', issuedAt: 1 })
+        : Promise.reject(code === 'old' ? new TokenError() : new TypeError('Network failed')),
+  }
+})
+jest.mock('expo-crypto', () => ({ randomUUID: () => 'state' }))
+jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: () => mockAnswer() }))
+
+const config = {
+  issuer: 'https://connect.no',
+  clientId: 'app',
+  redirectUrl: 'x',
+  scopes: ['openid'],
+}
+
+test.each([
+  ['cancelled on the page', { type: 'error', params: { error: 'access_denied' } }, 'cancelled'],
+  ['closed', { type: 'dismiss' }, 'closed'],
+  ['closed on an iPhone', { type: 'cancel' }, 'closed'],
+  ['refused', { type: 'error', params: { error: 'login_required' } }, 'refused'],
+  ['refused at the exchange', { type: 'success', params: { code: 'old' } }, 'refused'],
+  ['lost network', { type: 'success', params: { code: 'lost' } }, undefined],
+])('sign-on %s', async (_case, answer, code) => {
+  mockAnswer = () => answer
+  const failure = await authorize(config).catch((error: unknown) => error)
+  expect(failure).toBeInstanceOf(Error)
+  expect((failure as { code?: string }).code).toBe(code)
+})
+
+test('signs on', async () => {
+  mockAnswer = () => ({ type: 'success', params: { code: 'good' } })
+  expect(await authorize(config)).toMatchObject({ accessToken: 'a', idToken: 'i' })
+})
+
+test.each([
+  ['ended', { type: 'success', url: 'com.ledgora.auth://logout?state=1' }, undefined],
+  [
+    'not ended',
+    { type: 'success', url: 'com.ledgora.auth://logout?error=x' },
+    'end_session_failed',
+  ],
+  ['left open', { type: 'dismiss' }, 'end_session_failed'],
+])('a session %s', async (_case, answer, code) => {
+  mockAnswer = () => answer
+  const ending = endSession(config, { idToken: 'i', postLogoutRedirectUrl: 'x' })
+  const failure = await ending.catch((error: { code?: string }) => error)
+  expect((failure as { code?: string } | undefined)?.code).toBe(code)
+})
