@@ -1,81 +1,28 @@
 // The browser's back button is the system's. A page hears of it only once it has gone back, and not
-// at all when that leaves the page. So while somebody listens, the current history entry stands
-// there twice: going back then stays on the same screen, and a press that was dealt with is undone
-// by going forward again.
-
-type Mark = {
-  /** The second of two entries of one screen. */
-  isCopy?: boolean
-  /** The entry's place in the history. */
-  place?: number
-}
+// at all when that leaves the page. So the app stands twice in the history: a press that was dealt
+// with is undone by going forward again, any other leaves the app.
 
 const listeners: (() => boolean)[] = []
-/** Steps through the history that the page itself has asked for. */
-let ownSteps = 0
-let isReturning = false
 
-const read = (): Required<Mark> => {
-  const { isCopy = false, place = 0 } = (history.state ?? {}) as Mark
-  return { isCopy, place }
-}
-let here = read()
+const isSecondEntry = () => !!(history.state as { isSecondEntry?: boolean } | null)?.isSecondEntry
 
-const push = history.pushState.bind(history)
-const replace = history.replaceState.bind(history)
-const go = history.go.bind(history)
-
-function add(state: unknown, isCopy: boolean, title = '', url?: string | URL | null) {
-  push({ ...(state as object), isCopy, place: here.place + 1 }, title, url)
-  here = read()
-  // A step that led nowhere has no answer to wait for.
-  ownSteps = 0
+function standTwice() {
+  if (!isSecondEntry()) history.pushState({ isSecondEntry: true }, '')
 }
 
-history.pushState = (state, ...rest) => {
-  add(state, false, ...rest)
-}
-history.replaceState = (state, ...rest) => {
-  replace({ ...state, ...here }, ...rest)
-}
-history.go = (steps = 0) => {
-  if (steps) ownSteps++
-  go(steps)
-}
-history.back = () => history.go(-1)
-history.forward = () => history.go(1)
-
-const isDealtWith = () => [...listeners].reverse().some(listener => listener())
-
-window.addEventListener(
-  'popstate',
-  event => {
-    const left = here
-    here = read()
-    if (isReturning) {
-      isReturning = false
-      event.stopImmediatePropagation()
-      return
-    }
-    if (ownSteps) {
-      ownSteps--
-      return
-    }
-    if (here.place >= left.place) return
-    if (isDealtWith()) {
-      event.stopImmediatePropagation()
-      isReturning = true
-      go(left.place - here.place)
-    } else if (left.isCopy) {
-      event.stopImmediatePropagation()
-      history.go(-1)
-    }
-  },
-  true,
-)
+window.addEventListener('popstate', () => {
+  if (isSecondEntry()) return
+  if ([...listeners].reverse().some(listener => listener())) {
+    history.forward()
+  } else {
+    history.back()
+    // In a new tab there is nothing to go back to, and the app goes on.
+    setTimeout(standTwice, 1000)
+  }
+})
 
 export function onBack(listener: () => boolean): () => void {
-  if (!here.isCopy) add(history.state, true)
+  standTwice()
   listeners.push(listener)
   return () => {
     listeners.splice(listeners.indexOf(listener), 1)
