@@ -66,7 +66,8 @@ export function* postEntry(item: requests.WrittenEntry, undo: Undo) {
   return entry
 }
 
-function* putComment(entry: TimesheetEntry, comment: string | undefined, undo: Undo) {
+function* putComment(entry: TimesheetEntry, comment = '', undo: Undo) {
+  if (comment === entry.comment) return entry
   yield* call(requests.putEntryComment, entry.id, comment)
   undo.unshift(function* () {
     yield* call(requests.putEntryComment, entry.id, entry.comment)

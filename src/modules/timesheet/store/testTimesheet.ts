@@ -19,6 +19,9 @@ export { alert }
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }))
 jest.mock('@/platform/crashReports')
 
+// Each test asks a real service, many times over, and may share its machine with others.
+jest.setTimeout(60_000)
+
 /** Wednesday noon, in a week for which nothing is logged yet. */
 const NOW = '2025-03-12T12:00:00'
 export const TODAY = '2025-03-12'

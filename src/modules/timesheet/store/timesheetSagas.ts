@@ -15,6 +15,7 @@ import {
   selectProjectsListFrom,
 } from './timesheetSelectors'
 import { requestTimesheetCompanySettings } from './timesheetSettingsSagas'
+import { untilReset } from './untilReset'
 import { requestMonth, requestWeeks } from './weekSagas'
 
 // Every step of the first load and of a refresh deals with its own failure, and the next one runs.
@@ -90,8 +91,8 @@ export function* requestSalaryTypes() {
 }
 
 export function* timesheetSagas() {
-  yield* onEvery(types.BOOTSTRAP_TIMESHEET, bootstrap)
-  yield* onLatest(types.REFRESH_TIMESHEET, refreshTimesheet)
+  yield* onEvery(types.BOOTSTRAP_TIMESHEET, untilReset(bootstrap))
+  yield* onLatest(types.REFRESH_TIMESHEET, untilReset(refreshTimesheet))
   yield* onEvery(types.CREATE_OR_UPDATE_ENTRY, createOrUpdateEntry)
   yield* onEvery(types.DELETE_ENTRY, deleteEntry)
   yield* onEvery(types.COPY_ENTRY, copyEntry)

@@ -1,3 +1,4 @@
+import { dispatch } from '@/store/handle'
 import { runAction } from '@/store/watch'
 import { ACTIONS } from './actions'
 import { openTimesheet, service, TODAY } from './testTimesheet'
@@ -33,6 +34,16 @@ test('hours that are saved while their week is being read stay in sight', async 
   expect(getStateTimesheetEntries(getState())[TODAY]).toEqual([
     expect.objectContaining({ hours: 3, activity }),
   ])
+})
+
+test('what is read for the timesheet does not arrive after it was left', async () => {
+  const { getState } = await openTimesheet()
+  await service.rule({ path: 'timesheet/week', delay: 50 })
+  const readings = [ACTIONS.requestWeeks([WEEK]), ACTIONS.bootstrap(TODAY, TODAY)].map(runAction)
+  dispatch(ACTIONS.resetTimesheet())
+  expect(await Promise.all(readings)).toEqual([false, false])
+  await new Promise(resolve => setTimeout(resolve, 200))
+  expect(getWeeks(getState())).toEqual({})
 })
 
 test('a week at the turn of the year is filed under its ISO year', async () => {

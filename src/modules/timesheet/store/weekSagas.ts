@@ -11,6 +11,7 @@ import { COMPLETE_MONTH, COMPLETE_WEEK, REOPEN_WEEK, REQUEST_WEEKS } from './act
 import type { DateKey, WeekKey } from './records'
 import * as requests from './requests'
 import { selectIsWeekRead } from './timesheetSelectors'
+import { untilReset } from './untilReset'
 
 const selectEntryChanges = ({ timesheet }: RootState) => timesheet.entryChanges
 
@@ -104,7 +105,7 @@ export function* requestMonth({ payload }: ReturnType<typeof ACTIONS.requestMont
 }
 
 export function* weekSagas() {
-  yield* onEvery(REQUEST_WEEKS, requestWeeks)
+  yield* onEvery(REQUEST_WEEKS, untilReset(requestWeeks))
   yield* onEvery(COMPLETE_WEEK, completeWeek)
   yield* onEvery(REOPEN_WEEK, reopenWeek)
   yield* onEvery(COMPLETE_MONTH, completeMonth)
