@@ -1,0 +1,56 @@
+import { expect, type Page } from '@playwright/test'
+
+export const PIN = '1234'
+
+const pinField = (page: Page) => page.getByTestId('hidden-pin-code-input').last()
+
+/** Types a PIN code into the screen in front, in either language. */
+export async function typePin(page: Page, pin = PIN) {
+  await pinField(page).fill(pin)
+}
+
+/**
+ * Does what opens the sign-on service's page, and signs on there as a demo person, by first name.
+ * Without a person the page is cancelled.
+ */
+export async function signOn(page: Page, open: () => Promise<unknown>, person?: string) {
+  const opened = page.waitForEvent('popup')
+  await open()
+  const popup = await opened
+  const button = person
+    ? popup.locator(`[name=person][value="${person.toLowerCase()}@demo.test"]`)
+    : popup.locator('#cancel')
+  // The page closes itself under the press.
+  await Promise.all([popup.waitForEvent('close'), button.click({ noWaitAfter: true })])
+}
+
+/** Chooses a PIN code in the set-up that follows every sign-in, up to the home screen. */
+export async function setPin(page: Page, pin = PIN) {
+  const submit = page.getByRole('button', { name: 'OK', disabled: false })
+  for (const title of [/^(Aktiver|Enable) PIN/, /^(Bekreft|Confirm) PIN/]) {
+    await expect(page.getByRole('heading', { name: title })).toBeVisible()
+    await typePin(page, pin)
+    await submit.click()
+  }
+  await page.getByRole('heading', { name: /^(Alt er klart|You are all set)/ }).waitFor()
+  await submit.click()
+}
+
+/** Signs in on a device that holds nobody yet, and waits for the home screen. */
+export async function signIn(page: Page, person: string, pin = PIN) {
+  await page.goto('/')
+  await signOn(page, () => page.getByTestId('login-button').click(), person)
+  await setPin(page, pin)
+  await atHome(page)
+}
+
+/** Opens the app again, as after closing it, and lets the person in. */
+export async function unlock(page: Page, pin = PIN) {
+  await page.goto('/')
+  await typePin(page, pin)
+  await atHome(page)
+}
+
+/** The tabs stand, and nothing is in front of them. */
+export const atHome = (page: Page) =>
+  expect(page.getByRole('tablist').filter({ visible: true })).toBeVisible()
