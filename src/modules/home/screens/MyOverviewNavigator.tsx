@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/app/lazyScreen'
 import { placeholder } from '../components/placeholder'
 import type { OverviewRoutes } from '../routes'
+import { MyOverviewScreen } from './MyOverviewScreen'
 
 const ManageExistingAccountsScreen = lazyScreen(
   () => import('@/modules/session/screens/ManageExistingAccountsScreen'),
@@ -11,7 +12,6 @@ const SelectAccountScreen = lazyScreen(
   () => import('@/modules/session/screens/SelectAccountScreen'),
   'SelectAccountScreen',
 )
-const MyOverviewScreen = placeholder('OVERVIEW')
 const SettingsScreen = placeholder('SETTINGS')
 const DeveloperScreen = placeholder('MODULE_DEVELOPER_TOOLS')
 const AboutScreen = placeholder('ABOUT_APP')

@@ -1,0 +1,112 @@
+import { SPACING, useThemedColors } from '@ldg/loomwright-shared'
+import { useState } from 'react'
+import { ActivityIndicator, RefreshControl, ScrollView, StyleSheet, View } from 'react-native'
+import { config } from '@/config'
+import { FlexWidget } from '@/modules/profile/widgets/FlexWidget'
+import { HoursLoggedWidget } from '@/modules/profile/widgets/HoursLoggedWidget'
+import {
+  AboutWidget,
+  AccessOverviewWidget,
+  DeveloperToolsWidget,
+  GoToWebWidget,
+  HelpWidget,
+  LogoutWidget,
+} from '@/modules/profile/widgets/overviewRows'
+import { ChangeUserModal } from '@/modules/session/components/ChangeUserModal'
+import {
+  selectHasTimesheetModuleAccess,
+  selectIsHourBalanceEnabledForEmployee,
+} from '@/modules/session/store/permissionsReducer'
+import {
+  getCompanyId,
+  getIsLoggedIn,
+  selectIsContact,
+  selectIsPreparingLogout,
+} from '@/modules/session/store/sessionSelectors'
+import { companySettingsSelector } from '@/modules/timesheet/store/timesheetSelectors'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { HomeHeader } from '../components/HomeHeader'
+import { employeeApiUtil, useGetRemunerationTypeQuery } from '../store/employeeApi'
+
+const DEVELOPER_COMPANIES = config.DEVELOPER_COMPANIES.split(',').map(Number)
+
+/** The user's own page: their figures, and the ways to everything that isn't daily work. */
+export function MyOverviewScreen() {
+  const dispatch = useAppDispatch()
+  const { background, primary } = useThemedColors()
+  const [isSwitcherOpen, setSwitcherOpen] = useState(false)
+  const companyId = useAppSelector(getCompanyId)
+  const isPreparingLogout = useAppSelector(selectIsPreparingLogout)
+
+  const refresh = () => {
+    dispatch(employeeApiUtil.invalidateTags(['RemunerationType']))
+  }
+
+  return (
+    <View style={[styles.screen, { backgroundColor: background }]}>
+      <HomeHeader setModalVisible={() => setSwitcherOpen(true)} icon="Settings" />
+      <View style={styles.screen}>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          refreshControl={<RefreshControl refreshing={false} onRefresh={refresh} />}
+          contentContainerStyle={styles.content}
+        >
+          <Widgets />
+          {companyId !== null && DEVELOPER_COMPANIES.includes(companyId) && (
+            <DeveloperToolsWidget />
+          )}
+          <GoToWebWidget />
+          <AccessOverviewWidget />
+          <HelpWidget />
+          <AboutWidget />
+          <LogoutWidget />
+        </ScrollView>
+        {isPreparingLogout && (
+          <View style={[styles.leaving, { backgroundColor: background }]}>
+            <ActivityIndicator size="large" color={primary} />
+          </View>
+        )}
+      </View>
+      <ChangeUserModal isVisible={isSwitcherOpen} onClose={() => setSwitcherOpen(false)} />
+    </View>
+  )
+}
+
+function Widgets() {
+  const hasTimesheet = useAppSelector(selectHasTimesheetModuleAccess)
+  const hasFlexBalance = useHasFlexBalance()
+  return (
+    <View style={styles.widgets}>
+      {hasTimesheet && <HoursLoggedWidget />}
+      {hasTimesheet && hasFlexBalance && <FlexWidget />}
+    </View>
+  )
+}
+
+/** Only who is paid by the month saves up hours, where both the company and the employee do. */
+function useHasFlexBalance() {
+  const isLoggedIn = useAppSelector(getIsLoggedIn)
+  const { data: remunerationType } = useGetRemunerationTypeQuery({}, { skip: !isLoggedIn })
+  const isContact = useAppSelector(selectIsContact)
+  const { flexBalance } = useAppSelector(companySettingsSelector)
+  const isEnabledForEmployee = useAppSelector(selectIsHourBalanceEnabledForEmployee)
+  return flexBalance && isEnabledForEmployee && !isContact && remunerationType === 'MONTHLY_WAGE'
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { paddingHorizontal: SPACING.MD, paddingBottom: SPACING.MD },
+  widgets: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: SPACING.MD,
+    marginVertical: SPACING.MD,
+  },
+  leaving: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    opacity: 0.8,
+  },
+})

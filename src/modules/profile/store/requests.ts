@@ -1,0 +1,47 @@
+import { ledgoraApi } from '@/api/client'
+import type { ApiEnvelope } from '@/api/types'
+
+type Week = { timesheetEntries?: { hours: number }[] }
+type Month = {
+  hourSummary?: { sumHours?: number }
+  flexSummary?: { incomingHourBalance?: number }
+}
+
+/** The hours that an employee has registered in an ISO week, such as "2026-11". */
+export async function fetchWeekHours(employeeId: number, weekYear: string): Promise<number> {
+  const { values } = await ledgoraApi.get<ApiEnvelope<Week>>({
+    url: 'timesheet/week',
+    params: { weekYear, employeeIds: String(employeeId), fields: 'timesheetEntries(*)' },
+  })
+  return (values?.[0]?.timesheetEntries ?? []).reduce((sum, { hours }) => sum + hours, 0)
+}
+
+async function fetchMonth(employeeId: number, monthYear: string, fields: string) {
+  const { values } = await ledgoraApi.get<ApiEnvelope<Month>>({
+    url: 'timesheet/month/byMonthNumber',
+    params: { employeeIds: String(employeeId), monthYear, fields },
+  })
+  return values?.[0]
+}
+
+export async function fetchMonthHours(employeeId: number, month: string): Promise<number> {
+  const record = await fetchMonth(employeeId, month, 'hourSummary(*)')
+  return record?.hourSummary?.sumHours ?? 0
+}
+
+/** The hour balance that an employee brings into a month. */
+export async function fetchHourBalance(employeeId: number, month: string): Promise<number> {
+  const record = await fetchMonth(employeeId, month, 'flexSummary(*)')
+  return record?.flexSummary?.incomingHourBalance ?? 0
+}
+
+export type FeedbackRequest = {
+  message: string
+  browser: string
+  pageTitle: string
+  team: string
+  contactRequest: boolean
+}
+
+export const sendFeedback = (feedback: FeedbackRequest) =>
+  ledgoraApi.post({ url: 'feedback', data: feedback })

@@ -1,0 +1,57 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useTranslate } from '@/i18n/useTranslate'
+import { openTab } from '@/modules/home/openTab'
+import { getEmployeeId, getLanguage } from '@/modules/session/store/sessionSelectors'
+import { monthKey } from '@/modules/timesheet/dateKeys'
+import { getLocale } from '@/modules/timesheet/timeFormats'
+import { useAppSelector } from '@/store/hooks'
+import { trackClick } from '@/utils/analytics'
+import { READABLE_MONTH_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
+import { formatHours } from './formatHours'
+import { useGetTotalHoursWeek, useGetTotalMonthMonth } from './hourFigures'
+import { openMonthView } from './openMonthView'
+import { SmallWidgetToggled } from './SmallWidgetToggled'
+
+function openWeek() {
+  trackClick({ label: 'WidgetInteraction', action: 'HoursLoggedWeekWidget' })
+  openTab('HomeTab', {
+    screen: 'Timesheet',
+    params: { screen: 'WeekView', params: { returnTo: 'my-overview' } },
+  })
+}
+
+function openMonth() {
+  // Spelled as the reports know it.
+  trackClick({ label: 'WidgetInteraction', action: 'HoursLoggedMonthkWidget' })
+  openMonthView()
+}
+
+/** The hours that the user has registered this week, and this month. */
+export function HoursLoggedWidget() {
+  const translate = useTranslate()
+  const language = useAppSelector(getLanguage)
+  const employeeId = useAppSelector(getEmployeeId) ?? 0
+  const weekHours = useGetTotalHoursWeek()
+  const monthHours = useGetTotalMonthMonth(monthKey(), employeeId, useIsFocused())
+  const month = dayjs().locale(getLocale(language)).format(READABLE_MONTH_FORMAT)
+
+  return (
+    <SmallWidgetToggled
+      value={[
+        {
+          title: 'LOG_HOUR',
+          content: formatHours(weekHours, language),
+          subtitle: `${translate('WEEK').toLowerCase()} ${dayjs().isoWeek()}`,
+          onPress: openWeek,
+        },
+        {
+          title: 'LOG_HOUR',
+          content: formatHours(monthHours, language),
+          subtitle: month.charAt(0).toUpperCase() + month.slice(1),
+          onPress: openMonth,
+        },
+      ]}
+    />
+  )
+}
