@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Colors } from '@/components/theme'
+import dayjs from '@/utils/dayjs'
+import { DAY_VIEW_MAX_WIDTH, GRID_LEFT_SIDE_WIDTH, HOUR_HEIGHT_COMPACT } from '../gridSizes'
+
+const MINUTE = 60_000
+
+/** The line of the present moment on an hour grid. */
+export function HourIndicator() {
+  const [now, setNow] = useState(() => dayjs())
+  useEffect(() => {
+    const timer = setInterval(() => setNow(dayjs()), MINUTE)
+    return () => clearInterval(timer)
+  }, [])
+
+  return (
+    <View
+      testID="HourIndicator"
+      pointerEvents="none"
+      style={[styles.line, { top: (now.hour() + now.minute() / 60) * HOUR_HEIGHT_COMPACT }]}
+    >
+      <View style={styles.dot} />
+    </View>
+  )
+}
+
+const color = Colors.OLD_PALETTE.CORNFLOWER_500
+
+const styles = StyleSheet.create({
+  line: {
+    position: 'absolute',
+    left: GRID_LEFT_SIDE_WIDTH,
+    width: DAY_VIEW_MAX_WIDTH,
+    height: 2,
+    zIndex: 30,
+    backgroundColor: color,
+  },
+  dot: {
+    position: 'absolute',
+    top: -3,
+    left: -4,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: color,
+  },
+})

@@ -1,0 +1,129 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { useReducedMotion } from '@/components/hooks/useReducedMotion'
+import type { PagerProps } from './Pager'
+
+/** Pages to either side that can be swiped to without a rest. */
+const REACH = 6
+/** How far a mouse has to move before it drags the pages. */
+const DRAG_START = 8
+
+/** Endless pages side by side, such as days or weeks; only those near the one in view are drawn. */
+export function Pager({ page, shift, width, onPageChange, renderPage, style }: PagerProps) {
+  const box = useRef<HTMLDivElement>(null)
+  const isStill = useReducedMotion()
+  // The page around which the row is built, and how many pages from it the view is.
+  const [middle, setMiddle] = useState(page)
+  const [offset, setOffset] = useState(0)
+  const drag = useRef<{ x: number; left: number } | undefined>(undefined)
+
+  const scrollTo = (steps: number, isAnimated: boolean) =>
+    void box.current?.scrollTo({
+      left: (REACH + steps) * width,
+      behavior: isAnimated && !isStill ? 'smooth' : 'instant',
+    })
+
+  // The row is built anew around the page that has come to rest; nothing moves on the screen.
+  const centre = useEffectEvent(() => scrollTo(0, false))
+  useLayoutEffect(() => centre(), [middle, width])
+
+  const follow = useEffectEvent(() => {
+    if (page === middle) return
+    const step = [-1, 1].find(steps => shift(middle, steps) === page)
+    if (step) scrollTo(step, true)
+    else setMiddle(page)
+  })
+  useEffect(() => follow(), [page])
+
+  const look = useEffectEvent(() => {
+    const steps = Math.round((box.current?.scrollLeft ?? 0) / width) - REACH
+    if (steps !== offset) setOffset(steps)
+  })
+  const settle = useEffectEvent(() => {
+    if (drag.current || !box.current) return
+    const steps = Math.round(box.current.scrollLeft / width) - REACH
+    if (Math.abs(box.current.scrollLeft - (REACH + steps) * width) > 1) {
+      scrollTo(steps, true)
+      return
+    }
+    if (!steps) return
+    const reached = shift(middle, steps)
+    setMiddle(reached)
+    setOffset(0)
+    if (reached !== page) onPageChange(reached)
+  })
+  useEffect(() => {
+    const view = box.current
+    const onScroll = () => look()
+    const onScrollEnd = () => settle()
+    view?.addEventListener('scroll', onScroll, { passive: true })
+    view?.addEventListener('scrollend', onScrollEnd)
+    return () => {
+      view?.removeEventListener('scroll', onScroll)
+      view?.removeEventListener('scrollend', onScrollEnd)
+    }
+  }, [])
+
+  const release = () => {
+    const { current: view } = box
+    if (!drag.current || !view) return
+    const from = Math.round(drag.current.left / width) - REACH
+    const moved = view.scrollLeft - drag.current.left
+    drag.current = undefined
+    if (!moved) return
+    scrollTo(from + (Math.abs(moved) > width / 4 ? Math.sign(moved) : 0), true)
+    setTimeout(() => {
+      view.style.scrollSnapType = 'x mandatory'
+    }, 400)
+  }
+
+  return (
+    <div
+      ref={box}
+      onPointerDown={event => {
+        if (event.pointerType === 'mouse' && box.current)
+          drag.current = { x: event.clientX, left: box.current.scrollLeft }
+      }}
+      onPointerMove={event => {
+        const { current: view } = box
+        if (!drag.current || !view || Math.abs(event.clientX - drag.current.x) < DRAG_START) return
+        view.style.scrollSnapType = 'none'
+        view.scrollLeft = drag.current.left + drag.current.x - event.clientX
+      }}
+      onPointerUp={release}
+      onPointerLeave={release}
+      style={{
+        display: 'flex',
+        flex: 1,
+        width,
+        minHeight: 0,
+        overflowX: 'auto',
+        overflowY: 'hidden',
+        overscrollBehaviorX: 'contain',
+        scrollSnapType: 'x mandatory',
+        scrollbarWidth: 'none',
+        ...(StyleSheet.flatten(style) as object),
+      }}
+    >
+      {Array.from({ length: 2 * REACH + 1 }, (_, index) => {
+        const steps = index - REACH
+        const key = shift(middle, steps)
+        const isNear = Math.abs(steps - offset) <= 1
+        return (
+          <div
+            key={key}
+            inert={steps !== offset}
+            style={{
+              display: 'flex',
+              flex: `0 0 ${width}px`,
+              scrollSnapAlign: 'start',
+              scrollSnapStop: 'always',
+            }}
+          >
+            {isNear && renderPage(key)}
+          </div>
+        )
+      })}
+    </div>
+  )
+}
