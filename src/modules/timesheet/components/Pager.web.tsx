@@ -17,21 +17,26 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
   const [offset, setOffset] = useState(0)
   const drag = useRef<{ x: number; left: number } | undefined>(undefined)
 
-  const scrollTo = (steps: number, isAnimated: boolean) =>
-    void box.current?.scrollTo({
-      left: (REACH + steps) * width,
-      behavior: isAnimated && !isStill ? 'smooth' : 'instant',
-    })
+  const scrollTo = (steps: number, isAnimated: boolean) => {
+    const behavior = isAnimated && !isStill ? 'smooth' : 'instant'
+    box.current?.scrollTo({ left: (REACH + steps) * width, behavior })
+  }
+
+  // Another page is wished: the next one is turned to, the row is built anew around a further one.
+  const stepTo = (key: string) => [-1, 1].find(steps => shift(middle, steps) === key)
+  const [wished, setWished] = useState(page)
+  if (wished !== page) {
+    setWished(page)
+    if (!stepTo(page)) setMiddle(page)
+  }
 
   // The row is built anew around the page that has come to rest; nothing moves on the screen.
   const centre = useEffectEvent(() => scrollTo(0, false))
   useLayoutEffect(() => centre(), [middle, width])
 
   const follow = useEffectEvent(() => {
-    if (page === middle) return
-    const step = [-1, 1].find(steps => shift(middle, steps) === page)
+    const step = stepTo(page)
     if (step) scrollTo(step, true)
-    else setMiddle(page)
   })
   useEffect(() => follow(), [page])
 

@@ -1,0 +1,73 @@
+import { View } from 'react-native'
+import { chosen } from '@/components/chosen'
+import { Text } from '@/components/Text'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { Touchable } from '@/components/Touchable'
+import { useGetCompanyHolidaysQuery } from '@/modules/salary/store/vacationApi'
+import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { useAppSelector } from '@/store/hooks'
+import { HUMAN_READABLE_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
+import { numberAsLocalizedString } from '@/utils/numbers'
+import { today } from '../dateKeys'
+import type { DateKey } from '../store/records'
+import { getLocale } from '../timeFormats'
+import { createEntryStyles } from './entryStyles'
+
+const MOST_MARKS = 3
+
+export type CalendarDayEntryProps = {
+  date: DateKey
+  hours: number
+  /** Of the day's entries; the first three are shown. */
+  colors?: string[]
+  isSelected: boolean
+  onDateChange?: (date: DateKey) => void
+  isWeekend?: boolean
+}
+
+/** A day of the calendar's headers: what was logged, and the way to it. */
+export function CalendarDayEntry({
+  date,
+  hours,
+  colors = [],
+  isSelected,
+  onDateChange,
+  isWeekend = false,
+}: CalendarDayEntryProps) {
+  const language = useAppSelector(getLanguage)
+  const day = dayjs(date).locale(getLocale(language))
+  const { data: holidays = [] } = useGetCompanyHolidaysQuery(day.format('YYYY'))
+  const marks = colors.slice(0, MOST_MARKS)
+  const styles = createEntryStyles(
+    marks.length,
+    date === today(),
+    isSelected,
+    useOldThemedColors(),
+    isWeekend,
+    holidays.includes(date),
+  )
+
+  return (
+    <Touchable
+      {...chosen(isSelected)}
+      accessibilityLabel={day.format(HUMAN_READABLE_FORMAT)}
+      disabled={!onDateChange}
+      onPress={() => onDateChange?.(date)}
+      style={styles.cell}
+    >
+      <Text style={styles.weekday}>{day.format('dddd').charAt(0).toUpperCase()}</Text>
+      <View style={styles.circle}>
+        <Text style={styles.date}>{day.format('D')}</Text>
+      </View>
+      <View style={styles.marks}>
+        {marks.map((color, index) => (
+          // Two entries may well have the same colour.
+          // oxlint-disable-next-line react/no-array-index-key
+          <View key={index} style={[styles.mark, { backgroundColor: color }]} />
+        ))}
+      </View>
+      <Text style={styles.hours}>{numberAsLocalizedString(hours, language)}</Text>
+    </Touchable>
+  )
+}

@@ -1,0 +1,56 @@
+import { scale } from '@ldg/loomwright-shared'
+import { StyleSheet, View } from 'react-native'
+import { Text } from '@/components/Text'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
+import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { useAppSelector } from '@/store/hooks'
+import { mondayOfWeek } from '@/utils/dates'
+import { today } from '../dateKeys'
+import { GRID_LEFT_SIDE_WIDTH } from '../gridSizes'
+import type { DateKey, WeekKey } from '../store/records'
+import { getLocale, roundToTwoDecimals } from '../timeFormats'
+import { CalendarDayEntry } from './CalendarDayEntry'
+import { useDayFigures } from './useDayFigures'
+
+export type CalendarWeekProps = { weekNumber: WeekKey; onDateChange: (date: DateKey) => void }
+
+/** The header of a page of the week view. */
+export function CalendarWeek({ weekNumber, onDateChange }: CalendarWeekProps) {
+  const language = useAppSelector(getLanguage)
+  const { timesheet, border, text } = useOldThemedColors()
+  const monday = mondayOfWeek(weekNumber).locale(getLocale(language))
+
+  return (
+    <View
+      style={[styles.row, { backgroundColor: timesheet.background, borderBottomColor: border }]}
+    >
+      <View style={styles.week}>
+        <Text style={[styles.large, { color: text }]}>{monday.format('MMM')}</Text>
+        <Text textKey={TEXT.WEEK} style={[styles.small, { color: text }]} />
+        <Text style={[styles.large, { color: text }]}>{monday.format('WW')}</Text>
+      </View>
+      {useDayFigures(weekNumber).map(day => (
+        <CalendarDayEntry
+          key={day.date}
+          {...day}
+          hours={roundToTwoDecimals(day.hours)}
+          isSelected={day.date === today()}
+          onDateChange={onDateChange}
+        />
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: scale(110),
+    borderBottomWidth: 1,
+  },
+  week: { width: GRID_LEFT_SIDE_WIDTH, alignItems: 'center' },
+  large: { fontSize: scale(24) },
+  small: { fontSize: scale(18) },
+})

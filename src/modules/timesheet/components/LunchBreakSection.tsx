@@ -1,0 +1,92 @@
+import { FONT_FAMILY } from '@ldg/loomwright-shared'
+import { StyleSheet, TextInput, View } from 'react-native'
+import { Checkbox } from '@/components/Checkbox'
+import { FIELD_FONT_SIZE } from '@/components/fieldFontSize'
+import { Text } from '@/components/Text'
+import { Base, Colors, Mixins } from '@/components/theme'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
+import { useTranslate } from '@/i18n/useTranslate'
+import type { TimesheetGridItem } from '../entryPlacement'
+import { isAnyEntryLoggedWithLunchBreak } from '../timeClocks'
+
+export type LunchBreakSectionProps = {
+  isLunchBreakChecked: boolean
+  /** Minutes, as typed. */
+  lunchBreakDuration: string
+  onCheckDeductLunchBreak: () => void
+  onChangeLunchBreakDuration: (minutes: string) => void
+  /** What the day already holds of the project and activity. */
+  entryLogged?: Pick<TimesheetGridItem, 'timeClocks'>
+  editing?: { lunchBreakDuration?: number }
+}
+
+/** A day has one lunch break: once it belongs to another clock, it can't be given again. */
+export const isLunchBreakTaken = (
+  entryLogged: LunchBreakSectionProps['entryLogged'],
+  editing: LunchBreakSectionProps['editing'],
+) =>
+  !editing?.lunchBreakDuration &&
+  entryLogged !== undefined &&
+  isAnyEntryLoggedWithLunchBreak(entryLogged.timeClocks)
+
+/** Deducts a lunch break from hours that are logged from-to. */
+export function LunchBreakSection({
+  isLunchBreakChecked,
+  lunchBreakDuration,
+  onCheckDeductLunchBreak,
+  onChangeLunchBreakDuration,
+  entryLogged,
+  editing,
+}: LunchBreakSectionProps) {
+  const translate = useTranslate()
+  const colors = useOldThemedColors()
+  const isTaken = isLunchBreakTaken(entryLogged, editing)
+  return (
+    <View style={styles.row}>
+      <Checkbox
+        labelTextKey={TEXT.LABEL_DEDUCT_LUNCH_BREAK}
+        labelStyle={[styles.text, { color: colors.text }]}
+        checked={isLunchBreakChecked}
+        disabled={isTaken}
+        color={Colors.OLD_DEFAULT_COLORS.travels.primary}
+        size={Base.sizes.icon_small}
+        onPress={onCheckDeductLunchBreak}
+        style={styles.box}
+      />
+      <View style={[styles.minutes, isTaken && styles.disabled]}>
+        <TextInput
+          value={lunchBreakDuration}
+          onChangeText={onChangeLunchBreakDuration}
+          accessibilityLabel={translate('TIMESHEET_SETTINGS_LUNCH_BREAK_DURATION')}
+          keyboardType="number-pad"
+          returnKeyType="done"
+          selectTextOnFocus
+          editable={!isTaken}
+          style={[
+            styles.field,
+            { backgroundColor: colors.input.background, color: colors.input.text },
+          ]}
+        />
+        <Text style={[styles.text, { color: colors.text_light }]}>min</Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  box: { flexShrink: 1, minHeight: Mixins.scale(44) },
+  minutes: { flexDirection: 'row', alignItems: 'center', columnGap: Base.spacing.xxs },
+  disabled: { opacity: 0.3 },
+  field: {
+    width: Mixins.scale(56),
+    height: Mixins.scale(44),
+    padding: 0,
+    borderRadius: Mixins.scale(4),
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY,
+    fontSize: FIELD_FONT_SIZE,
+  },
+  text: { fontSize: Mixins.scale(16) },
+})

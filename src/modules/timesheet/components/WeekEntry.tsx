@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native'
+import { DAY_VIEW_MAX_WIDTH } from '../gridSizes'
+import type { DateKey, WeekKey } from '../store/records'
+import { CalendarDayEntry } from './CalendarDayEntry'
+import { useDayFigures } from './useDayFigures'
+
+type WeekEntryProps = {
+  week: WeekKey
+  selectedDate: DateKey
+  onDateChange: (date: DateKey) => void
+}
+
+/** One page of the calendar strip. */
+export function WeekEntry({ week, selectedDate, onDateChange }: WeekEntryProps) {
+  return (
+    <View style={styles.page}>
+      {useDayFigures(week).map(day => (
+        <CalendarDayEntry
+          key={day.date}
+          {...day}
+          isSelected={day.date === selectedDate}
+          onDateChange={onDateChange}
+        />
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flexDirection: 'row', alignItems: 'center', width: DAY_VIEW_MAX_WIDTH },
+})
