@@ -16,6 +16,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FONT_WEIGHT, ICONS, PALETTE, useThemedColors } from '@ldg/loomwright-shared'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import { decorative } from './decorative'
+import { useActOnce } from './hooks/useActOnce'
 import { useEntryText } from './hooks/useEntryText'
 import { useFormSave } from './hooks/useFormSave'
 import { useKeyboard } from './hooks/useKeyboard'
@@ -139,8 +140,9 @@ function Sheet({ progress, ...props }: BottomHalfModalProps & { progress: Animat
             nestedScrollEnabled
             bounces={false}
             overScrollMode="never"
-            // Content that fits leaves a swipe to the sheet.
+            // Content that fits leaves a swipe to the sheet; the rest is scrolled by keys too.
             scrollEnabled={contentHeight > roomHeight}
+            tabIndex={contentHeight > roomHeight ? 0 : undefined}
             onLayout={event => setRoomHeight(Math.ceil(event.nativeEvent.layout.height))}
             onContentSizeChange={(_, size) => setContentHeight(Math.floor(size))}
           >
@@ -193,6 +195,8 @@ function Header({
   const colors = useThemedColors()
   const textOf = useEntryText()
   const heading = textOf(textKey, title)
+  const deleteOnce = useActOnce(onDelete)
+  const actOnce = useActOnce(onSecondaryAction)
   const isSecondaryBlocked = isSecondaryActionDisabled || isSecondaryActionLoading
 
   return (
@@ -204,9 +208,9 @@ function Header({
               testID="closeButton"
               accessibilityRole="button"
               accessibilityLabel={textOf(TEXT.A11Y_LABEL_CLOSE)}
-              hitSlop={Base.spacing.sm}
               disabled={isLoading}
               onPress={onClose}
+              style={styles.close}
             >
               <ICONS.CloseIcon
                 width={Base.sizes.icon}
@@ -221,7 +225,7 @@ function Header({
               accessibilityRole="button"
               accessibilityLabel={textOf(TEXT.BUTTON_DELETE)}
               disabled={isDeleteButtonDisabled}
-              onPress={onDelete}
+              onPress={() => void deleteOnce()}
               style={[
                 styles.circle,
                 styles.delete,
@@ -252,7 +256,7 @@ function Header({
               accessibilityLabel={secondaryActionAccessibilityLabel}
               aria-busy={isSecondaryActionLoading}
               disabled={isSecondaryBlocked}
-              onPress={onSecondaryAction}
+              onPress={() => void actOnce()}
               style={[
                 styles.circle,
                 styles.beforeSave,
@@ -354,6 +358,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   delete: { backgroundColor: Colors.OLD_PALETTE.RUST_500_RGBA },
+  // A finger needs more room than the icon takes.
+  close: { padding: Base.spacing.sm, margin: -Base.spacing.sm },
   afterClose: { marginLeft: Mixins.scale(14) },
   beforeSave: { marginRight: Mixins.scale(14) },
   disabled: { opacity: 0.3 },

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import {
   ActivityIndicator,
   Pressable,
-  type PressableProps,
   type StyleProp,
   type TextStyle,
   View,
@@ -18,6 +17,7 @@ import {
   type ButtonType,
 } from './buttonStyles'
 import { decorative } from './decorative'
+import { useActOnce } from './hooks/useActOnce'
 import { useEntryText } from './hooks/useEntryText'
 import { Icon, type IconSet } from './Icon'
 import { Text } from './Text'
@@ -35,7 +35,8 @@ export type ButtonProps = {
   /** A drawing in place of `icon`. */
   svgIcon?: ReactNode
   uppercase?: boolean
-  onPress?: PressableProps['onPress']
+  /** While the work that it returns is running, further presses do nothing. */
+  onPress?: () => unknown
   testID?: string
   accessibilityLabel?: string
   containerStyle?: StyleProp<ViewStyle>
@@ -66,6 +67,7 @@ export function Button({
 }: ButtonProps) {
   const colors = useThemedColors()
   const textOf = useEntryText()
+  const press = useActOnce(onPress)
 
   return (
     <View style={containerStyle}>
@@ -76,7 +78,7 @@ export function Button({
         aria-busy={loading}
         testID={testID}
         disabled={disabled}
-        onPress={onPress}
+        onPress={() => void press()}
         style={({ pressed }) => [
           buildButtonStyles(colors, pressed, type, size, disabled, buttonColor),
           buttonStyle,

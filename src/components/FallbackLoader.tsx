@@ -1,6 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { scale } from '@ldg/loomwright-shared'
+import { TEXT } from '@/i18n/texts'
 import { Animation } from './Animation'
+import { useEntryText } from './hooks/useEntryText'
 import { Base } from './theme'
 import { VectorAnimation } from './VectorAnimation'
 
@@ -8,8 +10,15 @@ export type FallbackLoaderProps = { testID?: string; style?: StyleProp<ViewStyle
 
 /** Stands in for content that is still being read, and fills its place. */
 export function FallbackLoader({ testID, style }: FallbackLoaderProps) {
+  const textOf = useEntryText()
   return (
-    <View testID={testID} style={[Base.styles.content_center, style]}>
+    <View
+      accessible
+      accessibilityRole="progressbar"
+      accessibilityLabel={textOf(TEXT.LOADING)}
+      testID={testID}
+      style={[Base.styles.content_center, style]}
+    >
       <VectorAnimation
         source={Animation.FALLBACK_LOADER}
         autoPlay

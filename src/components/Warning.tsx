@@ -30,8 +30,8 @@ export function Warning({
       <TouchableOpacity
         accessibilityRole="button"
         accessibilityLabel={textOf(TEXT.A11Y_LABEL_CLOSE)}
-        hitSlop={Base.spacing.sm}
         onPress={onClose}
+        style={styles.close}
       >
         <ICONS.CloseIcon {...drawing} />
       </TouchableOpacity>
@@ -56,5 +56,7 @@ const styles = StyleSheet.create({
     padding: Base.spacing.sm,
     borderRadius: Mixins.scale(10),
   },
+  // A finger needs more room than the icon takes.
+  close: { padding: Base.spacing.sm, margin: -Base.spacing.sm },
   message: { flex: 1, fontSize: Base.fonts.s, paddingHorizontal: Base.spacing.sm },
 })
