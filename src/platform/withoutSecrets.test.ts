@@ -2,7 +2,7 @@ import { withoutSecrets } from './withoutSecrets'
 
 test.each([
   [
-    'GET http://localhost:4010/v2/employee?fields=*#top failed',
+    'GET http://localhost:4010/v2/employee?fields=a(b),c(d)&e=f#top failed',
     'GET http://localhost:4010/v2/employee failed',
   ],
   ['/v2/token/session/:createAppToken?appSecret=abc', '/v2/token/session/:createAppToken'],

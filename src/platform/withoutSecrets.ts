@@ -8,7 +8,7 @@ const SECRET_TEXTS: [RegExp, string][] = [
   // What a parser quotes of the text that it couldn't read.
   [/"[\s\S]*"(?:\.{3})? is not valid JSON/g, `${CUT} is not valid JSON`],
   // Queries and fragments, up to the end of the address.
-  [/(:\/\/[^\s"'<>?#]*|\/[\w.%:>~-]+)[?#][^\s"'<>)]*/g, '$1'],
+  [/(:\/\/[^\s"'<>?#]*|\/[\w.%:>~-]+)[?#][^\s"'<>]*/g, '$1'],
   // The token in "token/session/…"; words such as ">whoAmI" and ":create" are none.
   [/(token\/(?:session|employee|login)\/)(?![:>]|%3[AaEe])[^\s/"'<>)]+/g, `$1${CUT}`],
   [/(web\/login\/|\/push\/)[^\s/"'<>)]+/g, `$1${CUT}`],

@@ -1,0 +1,21 @@
+import type { StyleProp, ViewStyle } from 'react-native'
+import { WebView } from 'react-native-webview'
+
+export type WebPageProps = {
+  uri: string
+  /** What a screen reader calls it. */
+  title: string
+  onLoadEnd: (isLoading: boolean) => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** A page of the web inside the app, fetched afresh each time. */
+export const WebPage = ({ uri, title, onLoadEnd, style }: WebPageProps) => (
+  <WebView
+    source={{ uri }}
+    cacheEnabled={false}
+    accessibilityLabel={title}
+    onLoadEnd={({ nativeEvent }) => onLoadEnd(nativeEvent.loading)}
+    style={style}
+  />
+)
