@@ -1,23 +1,33 @@
-import type { DateKey, TimesheetActivity, TimesheetProject } from '../store/records'
+import { SegmentedButton } from '@ldg/loomwright-shared'
+import { useState } from 'react'
+import { View } from 'react-native'
+import { BottomHalfModal } from '@/components/BottomHalfModal'
+import { CommentField } from '@/components/CommentField'
+import { DateInput } from '@/components/DateInput'
+import { LdgAlert } from '@/components/LdgAlert'
+import { Text } from '@/components/Text'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
+import { useTranslate } from '@/i18n/useTranslate'
+import { useAppSelector } from '@/store/hooks'
+import { getDisplayDate } from '@/utils/dates'
+import { today } from '../dateKeys'
+import type { DateKey } from '../store/records'
+import { companySettingsSelector } from '../store/timesheetSelectors'
+import type { EditedItem } from './entryForm'
+import { LunchBreakSection } from './LunchBreakSection'
+import { buildModalStyles } from './modalStyles'
+import { OvernightNote } from './OvernightNote'
+import { ProjectAndActivitySection } from './ProjectAndActivitySection'
+import { selectIsApproved } from './selectIsApproved'
+import { TimeField } from './TimeField'
+import { TimeInput } from './TimeInput'
+import { useCloseOnce } from './useCloseOnce'
+import { useEntryForm } from './useEntryForm'
+import { useOpening } from './useOpening'
+import { usePeriodsOf } from './usePeriodsOf'
 
-/**
- * What the form opens on: an entry, a block of an hour grid, a suggestion, or a free hour of a grid,
- * which has neither project nor activity.
- */
-export type EditedItem = {
-  date: DateKey
-  /** 0 or missing for a new one. */
-  id?: number
-  timesheetEntryId?: number
-  project?: TimesheetProject | null
-  activity?: TimesheetActivity
-  hours?: number
-  comment?: string
-  timeStart?: string
-  timeStop?: string
-  lunchBreakDuration?: number
-  locked?: boolean
-}
+export type { EditedItem }
 
 export type EditEntryModalProps = {
   isVisible: boolean
@@ -30,4 +40,176 @@ export type EditEntryModalProps = {
   onClose: () => void
 }
 
-export const EditEntryModal = (_: EditEntryModalProps) => null
+/** The form in which hours are logged, changed and deleted. */
+export function EditEntryModal(props: EditEntryModalProps) {
+  const { opening, end } = useOpening(props.isVisible)
+  return opening ? <EntrySheet key={opening} {...props} onHidden={end} /> : null
+}
+
+function EntrySheet({
+  isVisible,
+  onClose,
+  onHidden,
+  ...given
+}: EditEntryModalProps & { onHidden: () => void }) {
+  const translate = useTranslate()
+  const colors = useOldThemedColors()
+  const styles = buildModalStyles(colors)
+  // The caller may forget what it has opened while the sheet still slides away.
+  const [{ editing, currentDate, isFromProjectModule = false }] = useState(given)
+  const [isAskingToDelete, setAskingToDelete] = useState(false)
+
+  const close = useCloseOnce(onClose)
+
+  const entry = useEntryForm({ editing, currentDate, isFromProjectModule, onClose: close })
+  const { form, date, work } = entry
+  const { activity } = form
+  usePeriodsOf(date, !isFromProjectModule)
+  const isApproved = useAppSelector(selectIsApproved(date))
+  const { timeClock } = useAppSelector(companySettingsSelector)
+
+  const isBusy = work !== undefined
+  const isBlocked = isBusy || isApproved
+  const isLunchInTheWay = !form.isSaved && form.isLunchLogged
+  const canStartStopWatch =
+    currentDate === today() && form.isSaved && timeClock && !isFromProjectModule
+
+  return (
+    <>
+      <BottomHalfModal
+        isVisible={isVisible}
+        onClose={close}
+        onModalShow={entry.readLists}
+        onModalHide={onHidden}
+        isLoading={work === 'save'}
+        onSave={entry.save}
+        isSaveButtonDisabled={
+          isBlocked ||
+          !form.isValid ||
+          !(form.isChanged || form.isColorChanged) ||
+          isLunchInTheWay ||
+          editing?.locked
+        }
+        onDelete={form.isSaved ? () => setAskingToDelete(true) : undefined}
+        isDeleteButtonDisabled={isBlocked}
+        onSecondaryAction={canStartStopWatch ? () => void entry.startStopWatch() : undefined}
+        secondaryActionAccessibilityLabel={translate('A11Y_LABEL_OPEN_TIME_CLOCK')}
+        isSecondaryActionLoading={work === 'stopWatch'}
+        isSecondaryActionDisabled={
+          isBlocked || form.isCommentChanged || (form.isLunchBreakChecked && form.isLunchLogged)
+        }
+      >
+        <View style={styles.content}>
+          {isApproved && (
+            <Text
+              textKey={
+                form.isSaved
+                  ? TEXT.VALIDATION_APPROVED_PERIOD_UPDATE
+                  : TEXT.VALIDATION_APPROVED_PERIOD_CREATE
+              }
+              style={styles.message}
+            />
+          )}
+          {isLunchInTheWay && (
+            <Text
+              textKey={TEXT.VALIDATION_LUNCH_ALREADY_LOGGED_FOR_ENTRY}
+              params={{ activity: activity?.name ?? '', date: getDisplayDate(date) }}
+              style={styles.message}
+            />
+          )}
+          {!currentDate && (
+            <DateInput
+              labelKey={TEXT.DATE}
+              date={date}
+              disabled={isBusy}
+              onChangeDate={entry.chooseDate}
+            />
+          )}
+          <ProjectAndActivitySection
+            project={form.project}
+            activity={activity}
+            date={date}
+            selectedColor={form.color}
+            isDisabled={isBlocked}
+            isColorDisabled={isBlocked || !activity}
+            hideProject={isFromProjectModule}
+            hideColor={isFromProjectModule}
+            onProjectSelect={entry.chooseProject}
+            onActivitySelect={entry.chooseActivity}
+            onColorSelect={color => entry.choose({ color })}
+          />
+          {form.isModeOpen && (
+            <SegmentedButton
+              options={[
+                { label: translate('TIME'), value: true },
+                { label: translate('HOURS_AND_MINUTES'), value: false },
+              ]}
+              selectedValue={form.isTimeMode}
+              disabled={isBlocked}
+              onValueChange={entry.chooseMode}
+            />
+          )}
+          {form.isTimeMode ? (
+            <View style={styles.times}>
+              <TimeField
+                testID="timeStart"
+                label={translate('FROM')}
+                time={form.timeStart}
+                disabled={isBlocked}
+                onChange={entry.chooseStart}
+              />
+              <View style={styles.timeDivider} />
+              <TimeField
+                testID="timeStop"
+                label={translate('TO')}
+                time={form.timeStop}
+                disabled={isBlocked}
+                onChange={entry.chooseStop}
+              />
+            </View>
+          ) : (
+            <TimeInput
+              hours={form.hours}
+              minutes={form.minutes}
+              editable={!isBlocked}
+              useSuggestions
+              onHoursChange={hours => entry.choose({ hours })}
+              onMinutesChange={minutes => entry.choose({ minutes })}
+              onSuggestionPress={entry.chooseDuration}
+            />
+          )}
+          {form.isOvernight && <OvernightNote />}
+          {form.isLunchOffered && (
+            <LunchBreakSection
+              isLunchBreakChecked={form.isLunchBreakChecked}
+              lunchBreakDuration={form.lunchBreakDuration}
+              entryLogged={form.logged}
+              editing={editing}
+              onCheckDeductLunchBreak={entry.toggleLunchBreak}
+              onChangeLunchBreakDuration={entry.changeLunchBreak}
+            />
+          )}
+          <CommentField
+            comment={form.comment}
+            isEditable={!isBlocked}
+            onChangeComment={entry.write}
+            onCommentFocus={entry.beginComment}
+            style={styles.comment}
+          />
+        </View>
+      </BottomHalfModal>
+      <LdgAlert
+        isVisible={isAskingToDelete}
+        title={translate('WARNING')}
+        subtitle={translate('WARNING_CONFIRM_DELETE_HOURS')}
+        isTextInputVisible={false}
+        primaryButtonText={translate('BUTTON_YES')}
+        primaryAction={async () => {
+          await entry.remove()
+          setAskingToDelete(false)
+        }}
+        secondaryAction={() => setAskingToDelete(false)}
+      />
+    </>
+  )
+}

@@ -8,7 +8,7 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import type { TimesheetGridItem } from '../entryPlacement'
-import { isAnyEntryLoggedWithLunchBreak } from '../timeClocks'
+import { isLunchBreakTaken } from './isLunchBreakTaken'
 
 export type LunchBreakSectionProps = {
   isLunchBreakChecked: boolean
@@ -20,15 +20,6 @@ export type LunchBreakSectionProps = {
   entryLogged?: Pick<TimesheetGridItem, 'timeClocks'>
   editing?: { lunchBreakDuration?: number }
 }
-
-/** A day has one lunch break: once it belongs to another clock, it can't be given again. */
-export const isLunchBreakTaken = (
-  entryLogged: LunchBreakSectionProps['entryLogged'],
-  editing: LunchBreakSectionProps['editing'],
-) =>
-  !editing?.lunchBreakDuration &&
-  entryLogged !== undefined &&
-  isAnyEntryLoggedWithLunchBreak(entryLogged.timeClocks)
 
 /** Deducts a lunch break from hours that are logged from-to. */
 export function LunchBreakSection({

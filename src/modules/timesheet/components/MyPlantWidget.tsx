@@ -11,8 +11,8 @@ import { trackClick } from '@/utils/analytics'
 import { FULL_GROWN_PLANT_DAYS } from '../constants'
 import { getPlantScoreDone } from '../store/plantActions'
 import { isPlantActivatedSelector } from '../store/timesheetSelectors'
-import { growthOf } from './growthOf'
-import { Ring } from './Ring'
+import { growthOf } from './plant/growthOf'
+import { Ring } from './plant/Ring'
 import { useGetPlantScore } from './useGetPlantScore'
 
 /** How far the user's plant has grown, on a card that leads to it. */

@@ -1,4 +1,26 @@
-import type { DateKey, SalaryTypeSpecification } from '../store/records'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { BottomHalfModal } from '@/components/BottomHalfModal'
+import { DateInput } from '@/components/DateInput'
+import { SearchableSelect } from '@/components/SearchableSelect'
+import { Text } from '@/components/Text'
+import { Base } from '@/components/theme'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
+import { useTranslate } from '@/i18n/useTranslate'
+import { useAppSelector } from '@/store/hooks'
+import { runAction } from '@/store/watch'
+import { trackClick } from '@/utils/analytics'
+import { today } from '../dateKeys'
+import { ACTIONS } from '../store/actions'
+import type { DateKey, SalaryType, SalaryTypeSpecification } from '../store/records'
+import { formatHoursToTimeObject, formatTimeToHours } from '../timeFormats'
+import { buildModalStyles } from './modalStyles'
+import { selectIsApproved } from './selectIsApproved'
+import { TimeInput } from './TimeInput'
+import { useCloseOnce } from './useCloseOnce'
+import { useOpening } from './useOpening'
+import { usePeriodsOf } from './usePeriodsOf'
 
 export type OvertimeModalProps = {
   isVisible: boolean
@@ -9,4 +31,173 @@ export type OvertimeModalProps = {
   onClose: () => void
 }
 
-export const OvertimeModal = (_: OvertimeModalProps) => null
+type Row = {
+  id: number
+  date?: DateKey
+  salaryType?: SalaryType
+  hours: number
+  minutes: number
+  /** The hours as they are stored; missing for a new registration. */
+  count?: number
+}
+
+const rowOf = (specification: SalaryTypeSpecification): Row => ({
+  ...specification,
+  ...formatHoursToTimeObject(specification.count),
+})
+
+const isChanged = ({ hours, minutes, count = 0 }: Row) => {
+  const stored = formatHoursToTimeObject(count)
+  return hours !== stored.hours || minutes !== stored.minutes
+}
+
+/** Hours that the user left alone go back as exact as they came. */
+const countOf = (row: Row) =>
+  row.count !== undefined && !isChanged(row) ? row.count : formatTimeToHours(row.hours, row.minutes)
+
+type CompleteRow = Row & { date: DateKey; salaryType: SalaryType }
+const isComplete = (row: Row): row is CompleteRow =>
+  row.date !== undefined && row.salaryType !== undefined
+
+/** Registers overtime and allowances beside the hours of a day, changes them and deletes them. */
+export function OvertimeModal(props: OvertimeModalProps) {
+  const { opening, end } = useOpening(props.isVisible)
+  return opening ? <OvertimeSheet key={opening} {...props} onHidden={end} /> : null
+}
+
+function OvertimeSheet({
+  isVisible,
+  onClose,
+  onHidden,
+  ...given
+}: OvertimeModalProps & { onHidden: () => void }) {
+  const translate = useTranslate()
+  const styles = buildModalStyles(useOldThemedColors())
+  const salaryTypes = useAppSelector(({ timesheet }) => timesheet.salaryTypesWrapper)
+  // The caller may forget what it has opened while the sheet still slides away.
+  const [{ editing, currentDate }] = useState(given)
+  const isEditing = editing !== undefined
+  const [rows, setRows] = useState<Row[]>(
+    () => editing?.map(rowOf) ?? [{ id: 0, date: currentDate, hours: 0, minutes: 0 }],
+  )
+  const [isBusy, setBusy] = useState(false)
+  const change = (index: number, part: Partial<Row>) =>
+    setRows(current => current.map((row, at) => (at === index ? { ...row, ...part } : row)))
+
+  const [first] = rows
+  const dates = rows.flatMap(({ date }) => date ?? [])
+  usePeriodsOf(first?.date ?? today(), dates.length > 0)
+  const isApproved = useAppSelector(state => dates.some(date => selectIsApproved(date)(state)))
+
+  const close = useCloseOnce(onClose)
+
+  const finish = async (action: string, request: Parameters<typeof runAction>[0]) => {
+    trackClick({ label: 'overtime', action })
+    setBusy(true)
+    if (await runAction(request)) close()
+    else setBusy(false)
+  }
+  const update = (action: string, newCountOf: (row: Row) => number) =>
+    finish(
+      action,
+      ACTIONS.updateSalaryTypeSpecification(
+        rows.filter(isComplete).map(row => ({
+          id: row.id,
+          salaryType: row.salaryType,
+          date: row.date,
+          count: newCountOf(row),
+        })),
+      ),
+    )
+  const save = () => {
+    if (isEditing) return update('update', countOf)
+    const row = rows.find(isComplete)
+    return (
+      row &&
+      finish(
+        'register',
+        ACTIONS.createSalaryTypeSpecification(row.salaryType, row.date, countOf(row)),
+      )
+    )
+  }
+
+  const isBlocked = isBusy || isApproved
+  const isValid = rows.some(
+    row => isComplete(row) && (isEditing || row.hours > 0 || row.minutes > 0),
+  )
+
+  const select = (
+    <SearchableSelect
+      label={translate('SPECIFY_OVERTIME')}
+      value={first?.salaryType}
+      options={salaryTypes.values}
+      keyExtractor={({ id }) => String(id)}
+      labelExtractor={({ name }) => name}
+      valueExtractor={({ id }) => id}
+      fetching={salaryTypes.fetching}
+      isReadOnly={rows.length === 1 && (isBlocked || isEditing)}
+      disabled={rows.length > 1}
+      onSelect={salaryType => change(0, { salaryType })}
+    />
+  )
+
+  return (
+    <BottomHalfModal
+      isVisible={isVisible}
+      onClose={close}
+      onModalHide={onHidden}
+      isLoading={isBusy}
+      onSave={save}
+      isSaveButtonDisabled={isBlocked || !isValid || (isEditing && !rows.some(isChanged))}
+      onDelete={isEditing ? () => void update('delete', () => 0) : undefined}
+      isDeleteButtonDisabled={isBlocked}
+    >
+      <View style={styles.content}>
+        {rows.length === 1 && <Text textKey={TEXT.OVERTIME_DESCRIPTION} style={styles.hint} />}
+        {isApproved && (
+          <Text textKey={TEXT.VALIDATION_APPROVED_PERIOD_CREATE} style={styles.message} />
+        )}
+        {rows.length === 1 && !currentDate && (
+          <DateInput
+            labelKey={TEXT.DATE}
+            date={first?.date}
+            readOnly={isBusy || isEditing}
+            onChangeDate={date => change(0, { date })}
+          />
+        )}
+        {select}
+        {rows.map((row, index) => {
+          const input = (
+            <TimeInput
+              key={row.id}
+              hours={row.hours}
+              minutes={row.minutes}
+              hideLabel={rows.length > 1}
+              editable={!isBlocked}
+              onHoursChange={hours => change(index, { hours })}
+              onMinutesChange={minutes => change(index, { minutes })}
+            />
+          )
+          if (rows.length === 1) return input
+          return (
+            <View key={row.id} style={rowStyles.row}>
+              <DateInput
+                labelKey={TEXT.DATE}
+                date={row.date}
+                disabled
+                onChangeDate={date => change(index, { date })}
+                containerStyle={rowStyles.date}
+              />
+              {input}
+            </View>
+          )
+        })}
+      </View>
+    </BottomHalfModal>
+  )
+}
+
+const rowStyles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: Base.spacing.sm },
+  date: { flex: 1 },
+})

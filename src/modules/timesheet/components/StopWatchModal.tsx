@@ -1,5 +1,153 @@
+import { PALETTE } from '@ldg/loomwright-shared'
+import { useState } from 'react'
+import { View } from 'react-native'
+import { BottomHalfModal } from '@/components/BottomHalfModal'
+import { Icon } from '@/components/Icon'
+import { Text } from '@/components/Text'
+import { Mixins } from '@/components/theme'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { runAction } from '@/store/watch'
+import { trackClick } from '@/utils/analytics'
+import { getDisplayDate } from '@/utils/dates'
+import { isValidNumber } from '@/utils/validators'
+import { getProjectAndActivityColorId } from '../pairs'
+import { ACTIONS } from '../store/actions'
 import type { DateKey } from '../store/records'
+import { getRunningStopWatch } from '../store/timesheetSelectors'
+import { type EntryChoices, fillStopWatchForm } from './entryForm'
+import { LunchBreakSection } from './LunchBreakSection'
+import { buildModalStyles } from './modalStyles'
+import { ProjectAndActivitySection } from './ProjectAndActivitySection'
+import { selectIsApproved } from './selectIsApproved'
+import { useCloseOnce } from './useCloseOnce'
+import { useEntryContext } from './useEntryForm'
+import { useOpening } from './useOpening'
+import { usePeriodsOf } from './usePeriodsOf'
 
 export type StopWatchModalProps = { currentDate: DateKey; isVisible: boolean; onClose: () => void }
 
-export const StopWatchModal = (_: StopWatchModalProps) => null
+/** Starts the time clock. One that runs already is stopped first. */
+export function StopWatchModal(props: StopWatchModalProps) {
+  const { opening, end } = useOpening(props.isVisible)
+  return opening ? <StopWatchSheet key={opening} {...props} onHidden={end} /> : null
+}
+
+type StopWatchSheetProps = StopWatchModalProps & { onHidden: () => void }
+
+function StopWatchSheet({ currentDate, isVisible, onClose, onHidden }: StopWatchSheetProps) {
+  const dispatch = useAppDispatch()
+  const styles = buildModalStyles(useOldThemedColors())
+  const employeeId = useAppSelector(getEmployeeId)
+  const running = useAppSelector(getRunningStopWatch)
+  const isApproved = useAppSelector(selectIsApproved(currentDate))
+  usePeriodsOf(currentDate)
+
+  const [choices, setChoices] = useState<EntryChoices>({})
+  const context = useEntryContext({}, currentDate)
+  const following = fillStopWatchForm(choices, context)
+  // From the press on, the form stands still: what it follows changes with the start itself.
+  const [sent, setSent] = useState<typeof following>()
+  const form = sent ?? following
+  const { project, activity } = form
+  const choose = (part: EntryChoices) =>
+    setChoices(current => ({ ...current, activity, offered: context.activities, ...part }))
+
+  const close = useCloseOnce(onClose)
+
+  const start = async () => {
+    trackClick({ label: 'stopwatch', action: 'start' })
+    if (!activity) return
+    const payload = {
+      projectId: project.id,
+      activityId: activity.id,
+      date: currentDate,
+      lunchBreakDuration: form.lunchBreak,
+    }
+    setSent(form)
+    const isStarted = await runAction(
+      running
+        ? ACTIONS.restartStopWatch({ id: running.id, date: running.date }, payload)
+        : ACTIONS.startStopWatch(payload),
+    )
+    if (isStarted) close()
+    else setSent(undefined)
+  }
+
+  const isBusy = sent !== undefined
+  const isBlocked = isBusy || isApproved
+  return (
+    <BottomHalfModal
+      isVisible={isVisible}
+      onClose={close}
+      onModalShow={() => {
+        dispatch(ACTIONS.requestProjects(currentDate, true))
+        dispatch(ACTIONS.requestActivities(project.id, currentDate))
+      }}
+      onModalHide={onHidden}
+      onSave={start}
+      isLoading={isBusy}
+      isSaveButtonDisabled={isBlocked || !activity || form.isLunchLogged}
+      saveComponent={
+        <>
+          <Text textKey={TEXT.START} style={styles.saveText} />
+          <Icon
+            iconSet="MaterialCommunityIcons"
+            name="play-circle"
+            size={Mixins.scale(16)}
+            color={PALETTE.WHITE}
+          />
+        </>
+      }
+    >
+      <View style={styles.content}>
+        {isApproved && (
+          <Text textKey={TEXT.VALIDATION_APPROVED_PERIOD_CREATE} style={styles.message} />
+        )}
+        {form.isLunchLogged && !isBusy && (
+          <Text
+            textKey={TEXT.VALIDATION_LUNCH_ALREADY_LOGGED_FOR_ENTRY}
+            params={{ activity: activity?.name ?? '', date: getDisplayDate(currentDate) }}
+            style={styles.message}
+          />
+        )}
+        {running && !isBusy && <Text textKey={TEXT.RESTART_STOP_WATCH} style={styles.hint} />}
+        <ProjectAndActivitySection
+          project={project}
+          activity={activity}
+          date={currentDate}
+          selectedColor={form.color}
+          isDisabled={isBlocked}
+          isColorDisabled={isBlocked || !activity}
+          onProjectSelect={(chosen = context.internalActivity) => {
+            if (chosen.id === project.id) return
+            setChoices({ ...choices, project: chosen, activity: undefined, color: undefined })
+            dispatch(ACTIONS.requestActivities(chosen.id, currentDate))
+          }}
+          onActivitySelect={chosen => choose({ activity: chosen, color: undefined })}
+          onColorSelect={color => {
+            choose({ color })
+            const pair = getProjectAndActivityColorId(project.id, activity?.id)
+            if (activity) dispatch(ACTIONS.setActivityColor(pair, employeeId, color))
+          }}
+        />
+        {form.isLunchOffered && (
+          <LunchBreakSection
+            isLunchBreakChecked={form.isLunchBreakChecked}
+            lunchBreakDuration={form.lunchBreakDuration}
+            entryLogged={form.logged}
+            onCheckDeductLunchBreak={() =>
+              choose({ isLunchBreakChecked: !form.isLunchBreakChecked })
+            }
+            onChangeLunchBreakDuration={lunchBreakDuration => {
+              if (!lunchBreakDuration || isValidNumber(lunchBreakDuration).isValid)
+                choose({ lunchBreakDuration })
+            }}
+          />
+        )}
+      </View>
+    </BottomHalfModal>
+  )
+}

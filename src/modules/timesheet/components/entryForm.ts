@@ -1,0 +1,364 @@
+import type { TimesheetGridItem } from '../entryPlacement'
+import { getActivityColor } from '../getActivityColor'
+import { getEntryComment, getSuggestedActivity, isSamePair } from '../pairs'
+import type {
+  DateKey,
+  TimesheetActivity,
+  TimesheetEntryDraft,
+  TimesheetProject,
+} from '../store/records'
+import type { TimesheetUserSettings } from '../store/timesheetSettingsReducer'
+import {
+  clockTimeOf,
+  HOURS_BEFORE_FIRST_CLOCK,
+  isAnyEntryLoggedWithLunchBreak,
+} from '../timeClocks'
+import {
+  formatHoursToMinuteString,
+  formatHoursToTimeObject,
+  formatMinuteStringToHours,
+  formatTime,
+  formatTimeToHours,
+} from '../timeFormats'
+import { isLunchBreakTaken } from './isLunchBreakTaken'
+
+/**
+ * What the form opens on: an entry, a block of an hour grid, a suggestion, or a free hour of a grid,
+ * which has neither project nor activity.
+ */
+export type EditedItem = {
+  date: DateKey
+  /** 0 or missing for a new one. */
+  id?: number
+  timesheetEntryId?: number
+  project?: TimesheetProject | null
+  activity?: TimesheetActivity
+  hours?: number
+  comment?: string
+  timeStart?: string
+  timeStop?: string
+  lunchBreakDuration?: number
+  locked?: boolean
+}
+
+/** What the user has chosen or typed. Everything else follows from the day and the settings. */
+export type EntryChoices = {
+  project?: TimesheetProject
+  activity?: TimesheetActivity
+  /** The activities that were offered when this one was chosen. */
+  offered?: TimesheetActivity[]
+  color?: string
+  comment?: string
+  /** What the day said of the pair when the comment was typed. */
+  knownDayComment?: string
+  hours?: number
+  minutes?: number
+  /** "HH:mm" */
+  timeStart?: string
+  timeStop?: string
+  /** The stop was chosen by hand, and doesn't follow the start. */
+  isStopChosen?: boolean
+  isLunchBreakChecked?: boolean
+  lunchBreakDuration?: string
+}
+
+export type EntryContext = {
+  editing?: EditedItem
+  /** The item has been deleted, as moving it does first; from then on it is a new one. */
+  isGone: boolean
+  isFromProjectModule: boolean
+  /** The day's blocks. */
+  items: TimesheetGridItem[]
+  activities: TimesheetActivity[]
+  isReadingActivities: boolean
+  defaultProjectActivity?: { id: number }
+  recentProjects: TimesheetProject[]
+  recentActivities?: Record<number, TimesheetActivity[]>
+  internalActivity: TimesheetProject
+  settings: TimesheetUserSettings
+}
+
+export type EntryForm = ReturnType<typeof fillEntryForm>
+
+const minutesOf = (time: string) => {
+  const [hours = 0, minutes = 0] = time.split(':').map(Number)
+  return 60 * hours + minutes
+}
+
+/** Wraps past midnight. */
+export const addHour = (time: string) => {
+  const [hours, minutes = '00'] = time.split(':')
+  return `${formatTime((Number(hours) + 1) % 24)}:${minutes}`
+}
+
+/** New work on the hour grid goes on where the day's last block ends, at a full or half hour. */
+export function followingTimes(items: TimesheetGridItem[], defaultStartTime: string) {
+  const last = [...items].sort((a, b) => a.startHour - b.startHour || a.hours - b.hours).at(-1)
+  if (!last) return { timeStart: defaultStartTime, timeStop: addHour(defaultStartTime) }
+  const end = Math.round((last.startHour + last.hours) * 100)
+  const hour = Math.round(end / 100)
+  if (hour > 23) return { timeStart: '23:00', timeStop: '23:59' }
+  const past = end % 100
+  const timeStart = `${formatTime(hour)}:${past > 0 && past <= 30 ? '30' : '00'}`
+  return { timeStart, timeStop: addHour(timeStart) }
+}
+
+/** Adds what the day says of an activity to what the user has written, unless it is in there. */
+export function joinComments(comment: string, dayComment: string) {
+  if (!comment || !dayComment) return comment || dayComment
+  return `\n${comment}\n`.includes(`\n${dayComment}\n`) ? comment : `${comment}\n${dayComment}`
+}
+
+/** Notes on hours from-to stand behind the time at which the work began. */
+export function addTimeMark(comment: string, timeStart: string) {
+  const mark = `${timeStart}: `
+  if (comment.split('\n').some(line => line.startsWith(mark))) return comment
+  return comment ? `${comment}\n${mark}` : mark
+}
+
+const withoutEmptyMark = (comment: string) => comment.replace(/(^|\n)\d\d:\d\d: $/, '')
+
+/** A new start takes a stop along that it would leave behind, or that has just been its own. */
+export function moveStart(
+  timeStart: string,
+  form: Pick<EntryForm, 'timeStop' | 'isOvernight' | 'isSaved'>,
+  isStopChosen = false,
+): Pick<EntryChoices, 'timeStart' | 'timeStop'> {
+  const { timeStop, isOvernight, isSaved } = form
+  const isLeftBehind = minutesOf(timeStart) >= minutesOf(timeStop)
+  const isMeantOvernight = isOvernight && isStopChosen && timeStart !== timeStop
+  const isFirstHour = timeStop === '09:00' && !isStopChosen && !isSaved
+  const isFollowing = isFirstHour || (isLeftBehind && !isMeantOvernight)
+  return isFollowing ? { timeStart, timeStop: addHour(timeStart) } : { timeStart }
+}
+
+export const isSavedItem = ({ editing, isGone }: Pick<EntryContext, 'editing' | 'isGone'>) =>
+  Boolean(editing?.id) && !isGone
+
+/** Work without a project has none in an entry, where a free hour leaves the project open. */
+function givenProject({ editing, recentProjects, internalActivity }: EntryContext) {
+  if (editing?.project) return editing.project
+  const isInternal = editing && (editing.activity || editing.project === null)
+  return (isInternal ? undefined : recentProjects[0]) ?? internalActivity
+}
+
+/** An activity that the user has seen and built on stays, unless a later list doesn't offer it. */
+function keptActivity(choices: EntryChoices, context: EntryContext) {
+  const { activity, offered } = choices
+  const isOffered =
+    context.isReadingActivities ||
+    offered === context.activities ||
+    activity?.id === context.editing?.activity?.id ||
+    context.activities.some(({ id }) => id === activity?.id)
+  return isOffered ? activity : undefined
+}
+
+function fillPair(choices: EntryChoices, context: EntryContext) {
+  const { editing, items, settings } = context
+  const project = choices.project ?? givenProject(context)
+  // Who moves an item to another project says what it is there.
+  const givenActivity = editing?.activity
+    ? !choices.project && editing.activity
+    : getSuggestedActivity(
+        project,
+        context.activities,
+        context.defaultProjectActivity,
+        context.recentActivities,
+        items,
+        settings.isUsingTimeGrid,
+      )
+  const activity = keptActivity(choices, context) ?? (givenActivity || undefined)
+  const pair = { project, activity }
+  return {
+    ...pair,
+    isMoved: !editing?.activity || !isSamePair(editing, pair),
+    /** What the day already holds of the pair. */
+    logged: items.find(item => isSamePair(item, pair)),
+  }
+}
+
+type FilledPair = ReturnType<typeof fillPair>
+
+/** Whether the hours are given from-to, and whether the user decides on it. */
+function chooseMode(
+  { editing, isFromProjectModule, settings }: EntryContext,
+  { logged }: FilledPair,
+): { isTimeMode: boolean; isModeOpen?: boolean } {
+  if (!settings.isUsingTimeGrid && !isFromProjectModule) return { isTimeMode: false }
+  if (editing?.id) return { isTimeMode: editing.timeStart !== undefined }
+  // New hours join the day's entry in that entry's own way.
+  if (logged) return { isTimeMode: Boolean(logged.timeStart) || logged.timeClocks.length > 0 }
+  return { isTimeMode: settings.isUsingTimestamps, isModeOpen: true }
+}
+
+function givenTimes({ editing, items, settings }: EntryContext) {
+  const { defaultStartTime, isUsingTimeGrid } = settings
+  if (editing?.timeStart && editing.timeStop)
+    return { timeStart: clockTimeOf(editing.timeStart), timeStop: clockTimeOf(editing.timeStop) }
+  return followingTimes(editing || !isUsingTimeGrid ? [] : items, defaultStartTime)
+}
+
+function fillTime(choices: EntryChoices, context: EntryContext, isTimeMode: boolean) {
+  const times = givenTimes(context)
+  const duration = formatHoursToTimeObject(context.editing?.hours ?? 0)
+  const {
+    timeStart = times.timeStart,
+    timeStop = times.timeStop,
+    hours = duration.hours,
+    minutes = duration.minutes,
+  } = choices
+  return {
+    timeStart,
+    timeStop,
+    hours,
+    minutes,
+    // 00:00 is the midnight that ends the day.
+    isOvernight: isTimeMode && timeStop !== '00:00' && minutesOf(timeStop) < minutesOf(timeStart),
+    isTimeValid: isTimeMode ? timeStart !== timeStop : hours + minutes !== 0,
+    isTimeChanged: isTimeMode
+      ? timeStart !== times.timeStart || timeStop !== times.timeStop
+      : hours !== duration.hours || minutes !== duration.minutes,
+  }
+}
+
+function fillComment(
+  choices: EntryChoices,
+  context: EntryContext,
+  { project, activity, isMoved }: FilledPair,
+  isTimeMode: boolean,
+) {
+  // A clock joins the day's entry of its pair, whose comment its own would replace.
+  const isJoining = activity && isMoved && (!isSavedItem(context) || isTimeMode)
+  const dayComment = isJoining ? getEntryComment(project, activity, context.items) : ''
+  const written = choices.comment ?? context.editing?.comment ?? ''
+  const isJoined = choices.comment !== undefined && choices.knownDayComment === dayComment
+  return { dayComment, comment: isJoined ? written : joinComments(written, dayComment) }
+}
+
+function fillLunchBreak(
+  choices: EntryChoices,
+  context: EntryContext,
+  { logged }: FilledPair,
+  isOffered: boolean,
+) {
+  const { editing, settings } = context
+  const given = editing?.lunchBreakDuration ?? 0
+  const isLunchBreakChecked =
+    isOffered &&
+    !isLunchBreakTaken(logged, editing) &&
+    (choices.isLunchBreakChecked ?? (given > 0 || !isSavedItem(context)))
+  const givenMinutes = formatHoursToMinuteString(given)
+  const lunchBreakDuration =
+    choices.lunchBreakDuration ??
+    (given > 0 ? givenMinutes : String(settings.defaultLunchBreakDuration))
+  const typed =
+    lunchBreakDuration === givenMinutes ? given : formatMinuteStringToHours(lunchBreakDuration)
+  return {
+    isLunchOffered: isOffered,
+    isLunchBreakChecked,
+    lunchBreakDuration,
+    /** Hours. */
+    lunchBreak: isLunchBreakChecked ? typed : 0,
+  }
+}
+
+const hasLunchBreak = ({ logged }: FilledPair) =>
+  logged !== undefined && isAnyEntryLoggedWithLunchBreak(logged.timeClocks)
+
+/** The whole form as it is shown. */
+export function fillEntryForm(choices: EntryChoices, context: EntryContext) {
+  const { editing, settings } = context
+  const isSaved = isSavedItem(context)
+  const pair = fillPair(choices, context)
+  const { isTimeMode, isModeOpen = false } = chooseMode(context, pair)
+  const time = fillTime(choices, context, isTimeMode)
+  const { comment, dayComment } = fillComment(choices, context, pair, isTimeMode)
+  const isLunchOffered = settings.isDeductLunchBreak && isTimeMode && !time.isOvernight
+  const lunch = fillLunchBreak(choices, context, pair, isLunchOffered)
+  // A break that the form doesn't show stays as it is.
+  if (isTimeMode && !settings.isDeductLunchBreak && !time.isOvernight)
+    lunch.lunchBreak = editing?.lunchBreakDuration ?? 0
+
+  const pairColor = getActivityColor(pair.project, pair.activity, settings.colors)
+  const color = choices.color ?? pairColor
+  const isCommentChanged = comment !== (editing?.comment ?? '')
+  return {
+    ...pair,
+    ...time,
+    ...lunch,
+    isSaved,
+    isTimeMode,
+    isModeOpen,
+    comment,
+    dayComment,
+    isCommentChanged,
+    color,
+    isLunchLogged: hasLunchBreak(pair),
+    isChanged:
+      !isSaved ||
+      pair.isMoved ||
+      isCommentChanged ||
+      time.isTimeChanged ||
+      (isTimeMode && lunch.lunchBreak !== (editing?.lunchBreakDuration ?? 0)),
+    isColorChanged: !isSaved || color !== pairColor,
+    isValid: pair.activity !== undefined && time.isTimeValid,
+  }
+}
+
+/** The form of a clock that starts now. */
+export function fillStopWatchForm(choices: EntryChoices, context: EntryContext) {
+  const { colors, isDeductLunchBreak } = context.settings
+  const pair = fillPair(choices, context)
+  return {
+    ...pair,
+    ...fillLunchBreak(choices, context, pair, isDeductLunchBreak),
+    isLunchLogged: hasLunchBreak(pair),
+    color: choices.color ?? getActivityColor(pair.project, pair.activity, colors),
+  }
+}
+
+/** The form as something that can be filled once more, with nothing left to follow from elsewhere. */
+export const choicesOf = (form: EntryForm, { activities }: EntryContext): EntryChoices => ({
+  project: form.project,
+  activity: form.activity,
+  offered: activities,
+  color: form.color,
+  comment: form.comment,
+  knownDayComment: form.dayComment,
+  hours: form.hours,
+  minutes: form.minutes,
+  timeStart: form.timeStart,
+  timeStop: form.timeStop,
+  isLunchBreakChecked: form.isLunchBreakChecked,
+  lunchBreakDuration: form.lunchBreakDuration,
+})
+
+/** What is sent. Times and hours that the user left alone go back as exact as they came. */
+export function draftOf(
+  form: EntryForm,
+  activity: TimesheetActivity,
+  date: DateKey,
+  { editing }: EntryContext,
+): TimesheetEntryDraft {
+  const { isSaved, isTimeMode, timeStart, timeStop, isTimeChanged } = form
+  const exact = (time: string, given?: string) =>
+    given && clockTimeOf(given) === time ? given.slice(11, 19) : time
+  const duration =
+    editing?.hours && !isTimeChanged ? editing.hours : formatTimeToHours(form.hours, form.minutes)
+  return {
+    id: isSaved ? editing?.id : 0,
+    ...(isSaved && editing?.timesheetEntryId && { timesheetEntryId: editing.timesheetEntryId }),
+    project: form.project,
+    activity,
+    date,
+    hours: isTimeMode ? HOURS_BEFORE_FIRST_CLOCK : duration,
+    comment: withoutEmptyMark(form.comment),
+    color: form.color,
+    isTimeClock: isTimeMode,
+    timeStart: exact(timeStart, editing?.timeStart),
+    timeStop: timeStop === '00:00' ? '23:59:59' : exact(timeStop, editing?.timeStop),
+    isCommentDirty: editing !== undefined && form.isCommentChanged,
+    isOverNightHours: form.isOvernight,
+    lunchBreakDuration: form.lunchBreak,
+  }
+}

@@ -1,0 +1,11 @@
+import { isAnyEntryLoggedWithLunchBreak } from '../timeClocks'
+import type { TimeClock } from '../store/records'
+
+/** A pair has one lunch break a day: once another clock has it, it can't be given again. */
+export const isLunchBreakTaken = (
+  logged: { timeClocks: TimeClock[] } | undefined,
+  editing: { lunchBreakDuration?: number } | undefined,
+) =>
+  !editing?.lunchBreakDuration &&
+  logged !== undefined &&
+  isAnyEntryLoggedWithLunchBreak(logged.timeClocks)

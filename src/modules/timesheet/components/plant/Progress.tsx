@@ -1,0 +1,60 @@
+import { SPACING } from '@ldg/loomwright-shared'
+import { StyleSheet, View } from 'react-native'
+import { Text } from '@/components/Text'
+import { Colors, Mixins } from '@/components/theme'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
+import { useTranslate } from '@/i18n/useTranslate'
+import { useAppSelector } from '@/store/hooks'
+import { Ring } from './Ring'
+
+type ProgressProps = {
+  /** The per cent shown, on their way to the new ones. */
+  progress: number
+  newProgress: number
+}
+
+/** How much of the plant has grown, and how many trees it has become. */
+export function Progress({ progress, newProgress }: ProgressProps) {
+  const translate = useTranslate()
+  const colors = useOldThemedColors()
+  const trees = useAppSelector(({ plant }) => plant.newTrees + plant.plantedTrees)
+  const text = [styles.text, { color: colors.text }]
+  return (
+    <View style={styles.column}>
+      <View>
+        <Ring
+          size={SIZE}
+          thickness={SIZE / 2 - INNER_RADIUS}
+          value={progress / 100}
+          color={Colors.OLD_PALETTE.GREEN_300}
+          trackColor={colors.plant.background}
+          duration={1000}
+        />
+        <View style={styles.middle}>
+          <Text style={[styles.percentage, { color: colors.text }]}>{Math.floor(progress)} %</Text>
+        </View>
+      </View>
+      <Text
+        textKey={newProgress === 100 ? TEXT.PLANT_PROGRESS_TEXT_SUCCESS : TEXT.PLANT_PROGRESS_TEXT}
+        style={text}
+      />
+      {trees > 0 && (
+        <Text style={text}>
+          {translate('PLANT_PROGRESS_TOTAL_TREES')}
+          {trees} {translate(trees > 1 ? 'TREES' : 'TREE')}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const SIZE = 250
+const INNER_RADIUS = 85
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', rowGap: SPACING.MD },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  percentage: { fontSize: Mixins.scale(30), fontWeight: '300' },
+  text: { fontSize: Mixins.scale(14), lineHeight: Mixins.scale(20), textAlign: 'center' },
+})
