@@ -18,8 +18,8 @@ const defaults = {
   PRODUCTION_SERVER_URL: '',
   TRACE_HOSTS: '',
   DEVELOPER_COMPANIES: '5094,729318',
-  SUPPORT_EMAIL: '',
-  SUPPORT_PHONE: '',
+  SUPPORT_EMAIL: 'support@demo.test',
+  SUPPORT_PHONE: '+4721000000',
 }
 
 export type BuildSettings = typeof defaults

@@ -6,6 +6,7 @@ export const serviceSettings = (origin: string) => ({
   SNOWPLOW_URL: `${origin}/collector`,
   REMOTE_CONFIG_URL: `${origin}/remote-config`,
   HELP_URL: `${origin}/pages/help`,
+  ACCESS_HELP_URL: `${origin}/pages/access`,
   PRIVACY_URL: `${origin}/pages/privacy`,
   REVIEW_URL: `${origin}/pages/review`,
   STORE_URL_ANDROID: `${origin}/pages/store`,

@@ -12,14 +12,26 @@ const SelectAccountScreen = lazyScreen(
   () => import('@/modules/session/screens/SelectAccountScreen'),
   'SelectAccountScreen',
 )
-const SettingsScreen = placeholder('SETTINGS')
-const DeveloperScreen = placeholder('MODULE_DEVELOPER_TOOLS')
-const AboutScreen = placeholder('ABOUT_APP')
-const GeneralFeedbackFormScreen = placeholder('FEEDBACK_GIVE_REQUEST')
+const SettingsScreen = lazyScreen(
+  () => import('@/modules/profile/screens/SettingsScreen'),
+  'SettingsScreen',
+)
+const DeveloperScreen = lazyScreen(
+  () => import('@/modules/profile/screens/DeveloperScreen'),
+  'DeveloperScreen',
+)
+const AboutScreen = lazyScreen(() => import('@/modules/profile/screens/AboutScreen'), 'AboutScreen')
+const GeneralFeedbackFormScreen = lazyScreen(
+  () => import('@/modules/profile/screens/GeneralFeedbackFormScreen'),
+  'GeneralFeedbackFormScreen',
+)
 const VacationScreen = placeholder('VACATION')
 const PlantScreen = placeholder('PLANT_TITLE')
 const InfoScreen = placeholder('PLANT_TITLE')
-const AccessOverview = placeholder('ENTITLEMENTS')
+const AccessOverview = lazyScreen(
+  () => import('@/modules/profile/screens/AccessOverview'),
+  'AccessOverview',
+)
 
 const Stack = createNativeStackNavigator<OverviewRoutes>()
 

@@ -1,0 +1,53 @@
+import { FONT_SIZE, FONT_WEIGHT, scale, SPACING } from '@ldg/loomwright-shared'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { Icon } from '@/components/Icon'
+import { Text } from '@/components/Text'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { Touchable } from '@/components/Touchable'
+import licenseList from '../licenseList.json'
+import { type LicenseList as List, toLicenseRows } from '../licenseRows'
+import { openAddress } from '../openAddress'
+
+// The build fills the list in, from the packages that went into it.
+const rows = toLicenseRows(licenseList as List)
+
+/** Every package that the app is built with; a press opens its licence. */
+export const LicenseList = () => (
+  <FlatList
+    data={rows}
+    keyExtractor={(_, index) => String(index)}
+    renderItem={({ item }) => <LicenseRow {...item} />}
+  />
+)
+
+function LicenseRow({ name, version, licenseSpecs }: (typeof rows)[number]) {
+  const { surface, text, text_gray: gray, icon } = useOldThemedColors()
+  const { licenseUrl } = licenseSpecs
+  return (
+    <Touchable
+      accessibilityRole={licenseUrl ? 'link' : undefined}
+      disabled={!licenseUrl}
+      onPress={licenseUrl ? () => void openAddress(licenseUrl) : undefined}
+      style={[styles.row, { backgroundColor: surface, borderBottomColor: gray }]}
+    >
+      <View style={styles.texts}>
+        <Text style={[styles.name, { color: text }]}>{name}</Text>
+        {!!version && <Text style={{ color: gray }}>{version}</Text>}
+      </View>
+      {licenseUrl && <Icon iconSet="MaterialCommunityIcons" name="launch" size={20} color={icon} />}
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: scale(56),
+    paddingVertical: SPACING.XS,
+    paddingHorizontal: SPACING.MD,
+    borderBottomWidth: 0.5,
+  },
+  texts: { flex: 1, marginRight: SPACING.XS },
+  name: { fontSize: FONT_SIZE.XS, fontWeight: FONT_WEIGHT.MEDIUM },
+})

@@ -1,0 +1,45 @@
+import { BORDER_RADIUS, FONT_SIZE, scale, SPACING, useThemedColors } from '@ldg/loomwright-shared'
+import type { ReactNode } from 'react'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { Text } from '@/components/Text'
+import { Touchable } from '@/components/Touchable'
+
+type NewProfileMenuItemProps = {
+  title: string
+  leftIcon?: ReactNode
+  rightIcon?: ReactNode
+  containerStyle?: StyleProp<ViewStyle>
+  onPress: () => void
+}
+
+/** A card of the settings that leads on. */
+export function NewProfileMenuItem({
+  title,
+  leftIcon,
+  rightIcon,
+  containerStyle,
+  onPress,
+}: NewProfileMenuItemProps) {
+  const { surface, text } = useThemedColors()
+  return (
+    <Touchable
+      onPress={onPress}
+      style={[styles.card, { backgroundColor: surface }, containerStyle]}
+    >
+      {leftIcon}
+      <Text style={[styles.title, { color: text }]}>{title}</Text>
+      {rightIcon}
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: scale(64),
+    paddingHorizontal: SPACING.MD,
+    borderRadius: BORDER_RADIUS.XXS,
+  },
+  title: { flex: 1, marginRight: SPACING.XS, fontSize: FONT_SIZE.XS },
+})

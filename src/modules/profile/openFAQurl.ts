@@ -1,0 +1,7 @@
+import { config } from '@/config'
+import { openHelpPage } from './openHelpPage'
+
+/** Opens the article on who may see and do what. */
+export function openFAQurl() {
+  void openHelpPage(config.ACCESS_HELP_URL)
+}

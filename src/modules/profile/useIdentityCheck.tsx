@@ -1,0 +1,138 @@
+import { scale, SPACING } from '@ldg/loomwright-shared'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { BottomHalfModal } from '@/components/BottomHalfModal'
+import { Button } from '@/components/Button'
+import { useActOnce } from '@/components/hooks/useActOnce'
+import { Pincode, type PincodeHandle } from '@/components/Pincode'
+import { config } from '@/config'
+import { TEXT } from '@/i18n/texts'
+import { AttemptsLeft } from '@/modules/session/components/AttemptsLeft'
+import { useBiometricPrompt } from '@/modules/session/hooks/useBiometricPrompt'
+import { getSessionToken } from '@/modules/session/store/encryptedReducer'
+import {
+  PINCODE_ATTEMPTS,
+  selectIsPasswordRequired,
+  selectIsPincodeSet,
+  selectIsRecheckingPassword,
+  selectWrongPincodeCount,
+} from '@/modules/session/store/loginSlice'
+import {
+  getEmail,
+  getEmployeeId,
+  getIsBiometryEnabled,
+  getSupportedBiometryType,
+} from '@/modules/session/store/sessionSelectors'
+import { sessionThunks } from '@/modules/session/store/sessionThunks'
+import { prepareSignOn } from '@/platform/signOn'
+import { getState } from '@/store/handle'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+
+/**
+ * For what only the owner of the session may do, not whoever holds the open app. Gives a function
+ * that asks for biometry or the PIN code first, and the sheet that does so, which the caller draws.
+ */
+export function useIdentityCheck(): [ask: (act: () => void) => void, sheet: ReactNode] {
+  const prompt = useBiometricPrompt()
+  const [isAsking, setAsking] = useState(false)
+  const act = useRef<() => void>(undefined)
+  const isConfirmed = useRef(false)
+
+  const ask = (wish: () => void) => {
+    const state = getState()
+    if (!selectIsPincodeSet(state)) {
+      wish()
+      return
+    }
+    const askForPincode = () => {
+      act.current = wish
+      isConfirmed.current = false
+      setAsking(true)
+    }
+    // After five wrong codes biometry doesn't help either.
+    if (getIsBiometryEnabled(state) && !selectIsPasswordRequired(state))
+      void prompt(getSupportedBiometryType(state)).then(wish, askForPincode)
+    else askForPincode()
+  }
+
+  const sheet = (
+    <BottomHalfModal
+      isVisible={isAsking}
+      onClose={() => setAsking(false)}
+      onModalHide={() => {
+        if (isConfirmed.current) act.current?.()
+      }}
+      textKey={TEXT.ENTER_PIN_CODE_TITLE}
+      hideSaveButton
+    >
+      <PincodeQuestion
+        onConfirmed={() => {
+          isConfirmed.current = true
+          setAsking(false)
+        }}
+      />
+    </BottomHalfModal>
+  )
+  return [ask, sheet]
+}
+
+function PincodeQuestion({ onConfirmed }: { onConfirmed: () => void }) {
+  const dispatch = useAppDispatch()
+  const input = useRef<PincodeHandle>(null)
+  const [isAfterWrongCode, setAfterWrongCode] = useState(false)
+  const isPasswordRequired = useAppSelector(selectIsPasswordRequired)
+  const isRecheckingPassword = useAppSelector(selectIsRecheckingPassword)
+
+  useEffect(() => prepareSignOn(config.CONNECT_ISSUER), [])
+
+  const signInWithPassword = async () => {
+    const state = getState()
+    await dispatch(
+      sessionThunks.loginWithPasswordRecheck({
+        email: getEmail(state),
+        employeeId: getEmployeeId(state) ?? 0,
+        isFallbackLogin: selectWrongPincodeCount(state) >= PINCODE_ATTEMPTS,
+      }),
+    )
+    // Only who has signed in gets new tokens.
+    const token = getSessionToken(getState())
+    if (token && token !== getSessionToken(state)) onConfirmed()
+  }
+
+  const enterPincode = useActOnce(async (pincode: string) => {
+    const isRight = await dispatch(sessionThunks.loginWithPincode(pincode))
+      .unwrap()
+      .catch(() => false)
+    if (isRight) {
+      onConfirmed()
+      return
+    }
+    setAfterWrongCode(true)
+    input.current?.clear()
+    if (selectIsPasswordRequired(getState())) void signInWithPassword()
+  })
+
+  return (
+    <View style={styles.question}>
+      {!isPasswordRequired && (
+        <>
+          <Pincode ref={input} onPincodeEntered={pincode => void enterPincode(pincode)} />
+          <AttemptsLeft isAfterWrongCode={isAfterWrongCode} />
+        </>
+      )}
+      <Button
+        type="tertiary"
+        titleKey={TEXT.BUTTON_SWITCH_TO_USERNAME_LOGIN}
+        loading={isRecheckingPassword}
+        disabled={isRecheckingPassword}
+        onPress={() => void signInWithPassword()}
+        containerStyle={styles.password}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  question: { minHeight: scale(180), paddingHorizontal: SPACING.MD, paddingBottom: SPACING.MD },
+  password: { marginTop: 'auto', alignSelf: 'center' },
+})

@@ -1,0 +1,30 @@
+import { scale } from '@ldg/loomwright-shared'
+import { StyleSheet } from 'react-native'
+import { Text } from '@/components/Text'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { useTranslate } from '@/i18n/useTranslate'
+import { useAppSelector } from '@/store/hooks'
+import { PINCODE_ATTEMPTS, selectWrongPincodeCount } from '../store/loginSlice'
+
+/** Says how many tries are left, also after a restart. */
+export function AttemptsLeft({ isAfterWrongCode }: { isAfterWrongCode: boolean }) {
+  const translate = useTranslate()
+  const { error } = useOldThemedColors()
+  const wrongCount = useAppSelector(selectWrongPincodeCount)
+  if (!wrongCount) return null
+
+  const left = PINCODE_ATTEMPTS - wrongCount
+  const parts = [
+    ...(isAfterWrongCode ? [translate('VALIDATION_EXCEPTION_WRONG_PIN')] : []),
+    ...(left > 1
+      ? [translate('LABEL_YOU_HAVE'), left, translate('MORE_ATTEMPTS')]
+      : [translate('PINCODE_LAST_ATTEMPT')]),
+  ]
+  return (
+    <Text role="alert" style={[styles.attempts, { color: error }]}>
+      {parts.join(' ')}
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({ attempts: { fontSize: scale(14), textAlign: 'center' } })
