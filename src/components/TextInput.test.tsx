@@ -10,6 +10,9 @@ const store = configureStore({
 
 const onChangeText = jest.fn()
 const onValidation = jest.fn()
+// The labels' animations take no part.
+beforeAll(() => jest.useFakeTimers())
+afterAll(() => jest.useRealTimers())
 beforeEach(() => jest.clearAllMocks())
 
 function Form({ value: initial = '', ...props }: TextInputProps) {

@@ -332,7 +332,8 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 0,
   },
   content: { flex: 1, paddingVertical: Base.spacing.xxs },
-  label: { fontFamily: FONT_FAMILY, lineHeight: LINE },
+  // Where it rests it lies over the field.
+  label: { fontFamily: FONT_FAMILY, lineHeight: LINE, pointerEvents: 'none' },
   text: {
     fontFamily: FONT_FAMILY,
     fontSize: FIELD_FONT_SIZE,
