@@ -1,5 +1,9 @@
 import { spawn } from 'node:child_process'
+import { copyFileSync } from 'node:fs'
 import { resolve } from 'node:path'
+
+// What a package fetches in the browser by its address has to be of the package's own version.
+copyFileSync('node_modules/zxing-wasm/dist/reader/zxing_reader.wasm', 'public/zxing_reader.wasm')
 
 /** Starts the toolkit's command line without its network look-ups. */
 export const startExpo = (words: string[], env: Record<string, string> = {}, cwd = '.') =>

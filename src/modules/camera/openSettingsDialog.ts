@@ -1,0 +1,26 @@
+import { TEXT } from '@/i18n/texts'
+import { internationalize } from '@/i18n/translate'
+import { alert } from '@/platform/alert'
+import { openAppSettings } from '@/platform/links'
+
+export const permissionTypes = { CAMERA: 'CAMERA', PHOTOS: 'PHOTOS' } as const
+export type PermissionType = keyof typeof permissionTypes
+
+const messages = {
+  CAMERA: TEXT.CAMERA_PERMISSION_NEEDED_IN_SETTINGS,
+  PHOTOS: TEXT.PHOTOS_PERMISSION_NEEDED_IN_SETTINGS,
+}
+
+/** Tells that only the phone's settings can allow it now, and leads there. */
+export function openSettingsDialog(language: string, kind: PermissionType) {
+  const [title, message, cancel, open] = [
+    TEXT.PERMISSION_NEEDED,
+    messages[kind],
+    TEXT.BUTTON_CANCEL,
+    TEXT.OPEN_SETTINGS_BUTTON,
+  ].map(textKey => internationalize({ language, textKey }))
+  alert(title ?? '', message, [
+    { text: cancel, style: 'cancel' },
+    { text: open, onPress: () => void openAppSettings() },
+  ])
+}
