@@ -12,6 +12,7 @@ import {
   getEmployeeId,
   selectIsLocked,
 } from '@/modules/session/store/sessionSelectors'
+import { CropperHost } from '@/native/CropperHost'
 import { AlertHost } from '@/platform/alert'
 import { setReportScope } from '@/platform/crashReports'
 import { NotificationHost } from '@/platform/push'
@@ -71,6 +72,7 @@ export function App() {
         <InAppMessaging />
         <OverlayHost>
           <MainNavigator />
+          <CropperHost />
         </OverlayHost>
         <NotificationHost colors={dialogColors} closeLabel={translate('A11Y_LABEL_CLOSE')} />
       </ErrorBoundary>

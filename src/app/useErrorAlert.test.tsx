@@ -1,0 +1,86 @@
+import { act, renderHook } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+import { errorAlertService } from '@/api/errorAlertService'
+import { TEXT } from '@/i18n/texts'
+import { alert } from '@/platform/alert'
+import { copyText } from '@/platform/clipboard'
+import { setError, type ErrorState } from '@/store/errorReducer'
+import { createTestStore } from '@/store/testStore'
+import { useErrorAlert } from './useErrorAlert'
+
+jest.mock('@/platform/alert', () => ({ alert: jest.fn() }))
+jest.mock('@/platform/clipboard', () => ({ copyText: jest.fn(async () => {}) }))
+jest.mock('@/platform/crashReports')
+
+const shown = () => jest.mocked(alert).mock.calls
+const press = (text: string, index = -1) =>
+  act(async () => {
+    shown()
+      .at(index)?.[2]
+      ?.find(button => button.text === text)
+      ?.onPress?.()
+  })
+
+async function start() {
+  jest.mocked(alert).mockClear()
+  const store = createTestStore({ session: { language: 'en' } })
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store as never}>{children}</Provider>
+  )
+  await renderHook(useErrorAlert, { wrapper })
+  return {
+    dispatch: (action: { type: string }) => act(async () => void store.dispatch(action)),
+    fail: (error: ErrorState) => act(async () => void store.dispatch(setError(error))),
+  }
+}
+
+test('a request id is shown and copied by itself', async () => {
+  const { fail } = await start()
+  await fail({ messageKey: 'Plain', requestId: 'r1' })
+  expect(shown()[0]).toMatchObject([
+    'Something went wrong',
+    'Plain \n\n Error code: r1',
+    [{ text: 'Copy' }, { text: 'Close' }],
+    { cancelable: false },
+  ])
+  await press('Copy')
+  expect(copyText).toHaveBeenCalledWith('r1')
+  expect(errorAlertService.getIsAlertVisible()).toBe(false)
+})
+
+test('an expired session is told once at a time', async () => {
+  const { fail } = await start()
+  const expired = { messageKey: TEXT.ERROR_AUTHENTICATION_FAILED_MESSAGE }
+  await fail({ ...expired, requestId: 'r1' })
+  await fail({ ...expired, requestId: 'r2' })
+  expect(shown()).toHaveLength(1)
+  expect(shown()[0]?.[2]).toHaveLength(1)
+  await press('Close')
+  await fail(expired)
+  expect(shown()).toHaveLength(2)
+  await press('Close')
+})
+
+test('who waits for the alert goes on after the last one, in the order asked', async () => {
+  const { fail, dispatch } = await start()
+  const done: string[] = []
+  const wait = (name: string) => errorAlertService.onDismiss(() => done.push(name))
+  wait('at once')
+  const failing = fail({ messageKey: 'first' })
+  // The alert itself opens a little later.
+  wait('a')
+  await failing
+  wait('b')
+  await fail({ messageKey: 'second' })
+  await press('Close', 0)
+  expect(done).toEqual(['at once'])
+  await press('Close', 1)
+  expect(done).toEqual(['at once', 'a', 'b'])
+
+  const untold = fail({ messageKey: '' })
+  wait('nothing to tell')
+  await untold
+  await dispatch({ type: 'LOGOUT' })
+  expect(done).toContain('nothing to tell')
+})
