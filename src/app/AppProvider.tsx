@@ -3,7 +3,10 @@ import { Provider } from 'react-redux'
 import { PersistGate } from 'redux-persist/integration/react'
 import { persistor, store } from '@/store/store'
 import { App } from './App'
+import { followLanguage } from './followLanguage'
 import LoadingScreen from './LoadingScreen'
+
+followLanguage(store)
 
 /** What the platform starts. `isHeadless`: the script runs without anything to show. */
 export function AppProvider({ isHeadless }: { isHeadless?: boolean }) {

@@ -19,7 +19,6 @@ import { bankApi } from '@/modules/salary/store/bankApi'
 import { vacationApi } from '@/modules/salary/store/vacationApi'
 import { perDiemApi } from '@/modules/travels-and-expenses/store/perDiemApi'
 import { travelsAndExpensesApi } from '@/modules/travels-and-expenses/store/travelsAndExpensesApi'
-import { setGlobalLocale } from '@/utils/dates'
 import { logger } from '@/utils/logger'
 import { setStoreHandle } from './handle'
 import { rootPersistence } from './rootPersistence'
@@ -50,14 +49,6 @@ export const store = configureStore({
 
 setStoreHandle(store)
 setIdentityCheck(whoAmI)
-
-// Dates read in the language of the session from the moment it is restored.
-let locale: string | undefined
-store.subscribe(() => {
-  const { language } = store.getState().session
-  if (language !== locale) setGlobalLocale(language)
-  locale = language
-})
 
 export const persistor = persistStore(store)
 

@@ -1,0 +1,3 @@
+export const setPageLanguage = (language: 'nb' | 'en') => {
+  document.documentElement.lang = language
+}
