@@ -21,14 +21,14 @@ export const LicenseList = () => (
 )
 
 function LicenseRow({ name, version, licenseSpecs }: (typeof rows)[number]) {
-  const { surface, text, text_gray: gray, icon } = useOldThemedColors()
+  const { surface, text, text_light: gray, border, icon } = useOldThemedColors()
   const { licenseUrl } = licenseSpecs
   return (
     <Touchable
       accessibilityRole={licenseUrl ? 'link' : undefined}
       disabled={!licenseUrl}
       onPress={licenseUrl ? () => void openAddress(licenseUrl) : undefined}
-      style={[styles.row, { backgroundColor: surface, borderBottomColor: gray }]}
+      style={[styles.row, { backgroundColor: surface, borderBottomColor: border }]}
     >
       <View style={styles.texts}>
         <Text style={[styles.name, { color: text }]}>{name}</Text>

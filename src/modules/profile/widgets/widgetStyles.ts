@@ -22,7 +22,7 @@ export const baseWidgetStyles = ({ surface, subtext, title }: ThemedColorSet) =>
     card: { padding: SPACING.MD, borderRadius: scale(20), backgroundColor: surface },
     smallCard: { height: '100%', justifyContent: 'space-between' },
     titleRow: { flexDirection: 'row', justifyContent: 'space-between' },
-    title: { flexShrink: 1, fontSize: FONT_SIZE.XS, fontWeight: FONT_WEIGHT.MEDIUM, color: title },
+    title: { flexShrink: 1, fontSize: scale(13), fontWeight: FONT_WEIGHT.MEDIUM, color: title },
     iconControl: { position: 'absolute', top: SPACING.SM, right: SPACING.SM },
     /** Keeps the title clear of that control. */
     titleBesideControl: { marginRight: SPACING.XXL },
