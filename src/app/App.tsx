@@ -6,6 +6,7 @@ import { OverlayHost } from '@/components/overlay/OverlayHost'
 import { getOldThemedColors } from '@/components/theme/themedColors'
 import { useTranslate } from '@/i18n/useTranslate'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
+import { GoogleReview } from '@/modules/home/components/GoogleReview'
 import { useExternalLinkHandler } from '@/modules/session/hooks/useExternalLinkHandler'
 import {
   getCompanyId,
@@ -70,6 +71,7 @@ export function App() {
         />
         <Toast />
         <InAppMessaging />
+        <GoogleReview />
         <OverlayHost>
           <MainNavigator />
           <CropperHost />

@@ -64,7 +64,7 @@ export function HomeHeader({ setModalVisible, icon, isAccountSuspended = false }
           <Text numberOfLines={1} style={[styles.name, { color: colors.text }]}>
             {[translate(textKey), firstName].filter(Boolean).join(', ')}
           </Text>
-          <Text {...decorative} style={styles.emoji}>
+          <Text {...decorative} style={[styles.emoji, { color: colors.text }]}>
             {emoji}
           </Text>
         </View>

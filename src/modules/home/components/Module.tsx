@@ -1,5 +1,5 @@
 import { FONT_WEIGHT } from '@ldg/loomwright-shared'
-import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { decorative } from '@/components/decorative'
 import { Icon } from '@/components/Icon'
 import { Text } from '@/components/Text'
@@ -52,6 +52,8 @@ function RowCard(card: CardProps) {
   const hasLine = isLoading && !status ? Boolean(module.status?.none) : Boolean(status)
   const line = useFade(hasLine)
   const words = useFade(!isLoading)
+  const { fontScale } = useWindowDimensions()
+  const height = Animated.multiply(line, LINE_HEIGHT * fontScale)
 
   return (
     <Touchable {...button} style={[styles.row, { backgroundColor: background }]}>
@@ -60,7 +62,7 @@ function RowCard(card: CardProps) {
         <Text numberOfLines={1} style={[styles.title, { color: home.text }]}>
           {title}
         </Text>
-        <Animated.View style={{ height: Animated.multiply(line, LINE_HEIGHT), opacity: words }}>
+        <Animated.View style={{ height, opacity: words }}>
           <Text numberOfLines={1} style={[styles.status, { color: gray }]}>
             {status}
           </Text>
@@ -118,7 +120,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: Mixins.scale(72),
+    minHeight: Mixins.scale(72),
     paddingLeft: Base.spacing.sm,
     paddingRight: Base.spacing.xs,
     borderRadius: Mixins.scale(12),
@@ -127,9 +129,13 @@ const styles = StyleSheet.create({
   title: { fontSize: Base.fonts.m, fontWeight: FONT_WEIGHT.MEDIUM },
   status: { fontSize: Base.fonts.xs, lineHeight: LINE_HEIGHT },
   large: {
-    flex: 1,
+    flexGrow: 1,
+    flexBasis: 0,
     alignItems: 'center',
-    justifyContent: 'space-evenly',
+    justifyContent: 'center',
+    gap: Base.spacing.xs,
+    minHeight: Mixins.scale(200),
+    paddingVertical: Base.spacing.md,
     borderRadius: Mixins.scale(12),
   },
   largeStatus: { justifyContent: 'center', minHeight: LINE_HEIGHT },

@@ -18,19 +18,15 @@ export function ModuleList() {
   const isLarge = count === 1 || count === 2
 
   return (
-    <View style={[styles.list, count === 1 && styles.atBottom]}>
+    <View style={[styles.list, count === 1 && styles.besideEachOther]}>
       {MODULES.filter(({ isVisible }) => isVisible(rights)).map(module => (
-        <View
+        <Module
           key={module.title}
-          style={isLarge && [styles.large, count === 1 ? styles.single : styles.half]}
-        >
-          <Module
-            module={module}
-            status={moduleStatus(module, data, language)}
-            isLoading={isLoading}
-            isLarge={isLarge}
-          />
-        </View>
+          module={module}
+          status={moduleStatus(module, data, language)}
+          isLoading={isLoading}
+          isLarge={isLarge}
+        />
       ))}
     </View>
   )
@@ -43,8 +39,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Base.spacing.md,
     paddingBottom: Base.spacing.md,
   },
-  atBottom: { justifyContent: 'flex-end' },
-  large: { flexGrow: 1, minHeight: 150 },
-  single: { maxHeight: '40%' },
-  half: { maxHeight: '50%' },
+  // The bank isn't counted, so it may stand there too. Both leave the picture behind them in sight.
+  besideEachOther: { flexDirection: 'row', alignItems: 'flex-end' },
 })

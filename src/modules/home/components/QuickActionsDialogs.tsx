@@ -1,5 +1,15 @@
+import { lazy, Suspense } from 'react'
 import { FullScreenModal } from '@/components/FullScreenModal'
 import { TEXT } from '@/i18n/texts'
+import { today } from '@/modules/timesheet/dateKeys'
+
+// Fetched once the home screen stands, so that it doesn't wait for their forms.
+const EditEntryModal = lazy(async () => ({
+  default: (await import('@/modules/timesheet/components/EditEntryModal')).EditEntryModal,
+}))
+const StopWatchModal = lazy(async () => ({
+  default: (await import('@/modules/timesheet/components/StopWatchModal')).StopWatchModal,
+}))
 
 export type QuickActionDialog = 'invoice' | 'stopWatch' | 'hours'
 
@@ -8,22 +18,14 @@ type QuickActionsDialogsProps = { dialog?: QuickActionDialog; onClose: () => voi
 /** What some quick actions open above the home screen. */
 export function QuickActionsDialogs({ dialog, onClose }: QuickActionsDialogsProps) {
   return (
-    <>
+    <Suspense>
+      <EditEntryModal isVisible={dialog === 'hours'} onClose={onClose} />
+      <StopWatchModal currentDate={today()} isVisible={dialog === 'stopWatch'} onClose={onClose} />
       <FullScreenModal
         visible={dialog === 'invoice'}
         titleTextKey={TEXT.CREATE_ORDER}
         onClose={onClose}
       />
-      <FullScreenModal
-        visible={dialog === 'stopWatch'}
-        titleTextKey={TEXT.STOPWATCH}
-        onClose={onClose}
-      />
-      <FullScreenModal
-        visible={dialog === 'hours'}
-        titleTextKey={TEXT.LOG_HOUR}
-        onClose={onClose}
-      />
-    </>
+    </Suspense>
   )
 }

@@ -5,6 +5,8 @@ import { FallbackLoader } from '@/components/FallbackLoader'
 import { useIsForeground } from '@/components/hooks/useIsForeground'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getNotificationScreen } from '@/modules/notifications/store/notificationsReducer'
+import { AccessOverviewInfoFlow } from '@/modules/profile/components/AccessOverviewInfoFlow'
+import { BankModuleInfoFlow } from '@/modules/profile/components/BankModuleInfoFlow'
 import { ChangeUserModal } from '@/modules/session/components/ChangeUserModal'
 import { ExitHint } from '@/modules/session/components/ExitHint'
 import { useExitOnSecondPress } from '@/modules/session/hooks/useExitOnSecondPress'
@@ -65,6 +67,8 @@ function HomeContent() {
           <ModuleList />
         </ScrollView>
       </BackgroundImage>
+      <AccessOverviewInfoFlow />
+      <BankModuleInfoFlow />
     </View>
   )
 }
