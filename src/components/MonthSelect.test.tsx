@@ -1,0 +1,36 @@
+import { configureStore } from '@reduxjs/toolkit'
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+import { TEXT } from '@/i18n/texts'
+import { MonthSelect } from './MonthSelect'
+
+const store = configureStore({
+  reducer: () => ({ session: { language: 'no' }, settings: { theme: 'light' } }),
+})
+
+beforeAll(() => jest.useFakeTimers({ now: new Date(2024, 2, 31) }))
+afterAll(() => jest.useRealTimers())
+
+test('next month, this one and the eleven before it are offered, and one is told on confirming', async () => {
+  const onMonthChange = jest.fn()
+  await render(
+    <Provider store={store}>
+      <MonthSelect isoMonth="2024-03" labelKey={TEXT.MONTH} onMonthChange={onMonthChange} />
+    </Provider>,
+  )
+  await fireEvent.press(screen.getByText('mars 2024'))
+  const wheel = screen.getByTestId('Picker')
+  const months = wheel.props.items.map(({ value }: { value: string }) => value)
+  expect(months).toHaveLength(13)
+  expect([months[0], months[1], months[2], months[12]]).toEqual([
+    '2024-04',
+    '2024-03',
+    '2024-02',
+    '2023-04',
+  ])
+
+  await fireEvent(wheel, 'change', { nativeEvent: { newValue: '2024-02', newIndex: 2 } })
+  expect(onMonthChange).not.toHaveBeenCalled()
+  await fireEvent.press(screen.getByTestId('PickDateTouchableOpacity'))
+  expect(onMonthChange.mock.calls).toEqual([['2024-02']])
+})
