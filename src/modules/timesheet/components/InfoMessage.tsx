@@ -44,7 +44,8 @@ const { spacing } = Base
 const styles = StyleSheet.create({
   box: {
     position: 'absolute',
-    bottom: spacing.xxs,
+    // Clear of the buttons that float there.
+    bottom: Mixins.scale(80),
     left: spacing.md,
     right: spacing.md,
     padding: spacing.md,
