@@ -1,5 +1,5 @@
-import { atHome, signIn, typePin, unlock } from './signIn.ts'
-import { expect, test } from './walk.ts'
+import { signIn, unlock } from './signIn.ts'
+import { test } from './walk.ts'
 
 const NOW = '2026-03-11T09:00:00'
 

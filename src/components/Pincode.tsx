@@ -13,6 +13,8 @@ export type PincodeProps = {
   onPincodeEntered: (code: string) => void
   /** The keyboard's submit key. */
   onSubmit?: () => void
+  /** False where something else asks first, and gives the field the focus when it is done. */
+  autoFocus?: boolean
   ref?: Ref<PincodeHandle>
 }
 
@@ -21,7 +23,7 @@ const LENGTH = 4
 const DELAY = 250
 
 /** Takes a PIN code: one star for each digit, over a field that nobody sees. */
-export function Pincode({ onPincodeEntered, onSubmit, ref }: PincodeProps) {
+export function Pincode({ onPincodeEntered, onSubmit, autoFocus = true, ref }: PincodeProps) {
   const textOf = useEntryText()
   const colors = useOldThemedColors()
   const field = useRef<TextInputHandle>(null)
@@ -80,7 +82,7 @@ export function Pincode({ onPincodeEntered, onSubmit, ref }: PincodeProps) {
         placeholder="Pincode"
         keyboardType="number-pad"
         autoComplete="off"
-        autoFocus
+        autoFocus={autoFocus}
         blurOnSubmit={false}
         value={code}
         onChangeText={change}

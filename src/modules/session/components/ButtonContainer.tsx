@@ -1,3 +1,4 @@
+import { scale } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
 import { SubmitButton } from './SubmitButton'
 
@@ -12,4 +13,6 @@ export function ButtonContainer(props: ButtonContainerProps) {
   )
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', justifyContent: 'space-around' } })
+const styles = StyleSheet.create({
+  row: { marginTop: scale(8), flexDirection: 'row', justifyContent: 'space-around' },
+})

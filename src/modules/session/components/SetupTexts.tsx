@@ -1,4 +1,4 @@
-import { scale } from '@ldg/loomwright-shared'
+import { FONT_WEIGHT, scale } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -24,6 +24,6 @@ export function SetupTexts({ title, description }: SetupTextsProps) {
 
 const styles = StyleSheet.create({
   texts: { paddingHorizontal: scale(14), gap: scale(12) },
-  title: { fontSize: scale(18), textAlign: 'center' },
+  title: { fontSize: scale(18), fontWeight: FONT_WEIGHT.MEDIUM, textAlign: 'center' },
   description: { fontSize: scale(16), lineHeight: scale(22), textAlign: 'center' },
 })

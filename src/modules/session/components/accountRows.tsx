@@ -105,7 +105,7 @@ export function OfferedAccountRow({
   isBlocked,
   onCheck,
 }: OfferedAccountRowProps) {
-  const { primary } = useThemedColors()
+  const colors = useThemedColors()
   const isOwn = useAppSelector(getEmployeeId) === account.employee.id
   const isChecked = account.selected ?? false
   const isClosed = isOwn || (account.isSuspended && !isChecked)
@@ -123,7 +123,7 @@ export function OfferedAccountRow({
       }}
     >
       <View style={isClosed && styles.closed}>
-        <CheckboxIcon checked={isChecked} color={isChecked ? primary : undefined} />
+        <CheckboxIcon checked={isChecked} color={isChecked ? colors.primary : colors.text} />
       </View>
     </AccountRow>
   )
