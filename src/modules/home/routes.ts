@@ -21,14 +21,16 @@ export type CameraRoutes = { Camera: CameraParams; ImageViewer: CameraParams }
 /** Opened from the overview, a view of the timesheet leads back there. */
 type ReturnParams = { returnTo?: 'my-overview' }
 
+export type TimesheetMonthRoutes = {
+  MonthView: (ReturnParams & { vacationView?: boolean }) | undefined
+  Plant: undefined
+  PlantInfo: undefined
+}
+
 export type TimesheetRoutes = {
   DayView: ReturnParams | undefined
   WeekView: ReturnParams | undefined
-  MonthViewNavigator: Nested<{
-    MonthView: (ReturnParams & { vacationView?: boolean }) | undefined
-    Plant: undefined
-    PlantInfo: undefined
-  }>
+  MonthViewNavigator: Nested<TimesheetMonthRoutes>
   SettingsView: undefined
 }
 

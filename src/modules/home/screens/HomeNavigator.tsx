@@ -1,12 +1,15 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { screenLayout } from '@/app/lazyScreen'
+import { lazyScreen, screenLayout } from '@/app/lazyScreen'
 import { placeholder } from '../components/placeholder'
 import type { HomeRoutes } from '../routes'
 import { HomeScreen } from './HomeScreen'
 
+const TimesheetContainer = lazyScreen(
+  () => import('@/modules/timesheet/screens/TimesheetContainer'),
+  'TimesheetContainer',
+)
 const NotificationsHistoryScreen = placeholder('SETTINGS_NOTIFICATIONS')
 const CompanyReviewNavigator = placeholder('COMPANY_REVIEW')
-const TimesheetNavigator = placeholder('MODULE_TIMESHEET')
 const InvoiceNavigator = placeholder('INVOICE')
 const ApprovalsNavigator = placeholder('MODULE_APPROVALS')
 const TravelsAndExpensesNavigator = placeholder('MODULE_TRAVELS_AND_EXPENSES')
@@ -23,7 +26,7 @@ export function HomeNavigator() {
       <Stack.Screen name="Home" component={HomeScreen} />
       <Stack.Screen name="NotificationsHistory" component={NotificationsHistoryScreen} />
       <Stack.Screen name="CompanyReview" component={CompanyReviewNavigator} />
-      <Stack.Screen name="Timesheet" component={TimesheetNavigator} />
+      <Stack.Screen name="Timesheet" component={TimesheetContainer} />
       <Stack.Screen name="Invoices" component={InvoiceNavigator} />
       <Stack.Screen name="Approvals" component={ApprovalsNavigator} />
       <Stack.Screen name="TravelsAndExpenses" component={TravelsAndExpensesNavigator} />

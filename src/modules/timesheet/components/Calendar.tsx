@@ -1,5 +1,5 @@
 import { FONT_WEIGHT, Header, scale } from '@ldg/loomwright-shared'
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react'
+import { type Ref, useImperativeHandle, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Icon } from '@/components/Icon'
 import { Text } from '@/components/Text'
@@ -8,27 +8,21 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { Touchable } from '@/components/Touchable'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
-import { dispatch, getState } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'
-import { mondayOfWeek } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
-import { monthKey, weekKey } from '../dateKeys'
+import { weekKey } from '../dateKeys'
 import { DAY_VIEW_MAX_WIDTH, GRID_LEFT_SIDE_WIDTH } from '../gridSizes'
-import { ACTIONS } from '../store/actions'
-import type { DateKey, WeekKey } from '../store/records'
-import {
-  getStateTimesheetEntries,
-  selectIsMonthRead,
-  selectIsWeekRead,
-} from '../store/timesheetSelectors'
+import type { DateKey } from '../store/records'
+import { getStateTimesheetEntries } from '../store/timesheetSelectors'
 import { getLocale, hoursAsLocalizedString } from '../timeFormats'
 import { Pager } from './Pager'
+import { readAround, weeksAfter } from './readWeeks'
 import { WeekEntry } from './WeekEntry'
 
 export type CalendarHandle = { /** Shows the week of today. */ resetScroll: () => void }
 
 export type CalendarProps = {
-  /** The strip shows its week. */
+  /** The strip shows its week, which whoever selects it reads. */
   selectedDate: DateKey
   onDateChange: (date: DateKey) => void
   /** The back arrow. */
@@ -36,23 +30,6 @@ export type CalendarProps = {
   /** The button for today. */
   onScrollResetPress: () => void
   ref?: Ref<CalendarHandle>
-}
-
-/** Weeks that are read ahead to either side of the one in view. */
-const AHEAD = 2
-
-const weeksAfter = (week: WeekKey, steps: number): WeekKey =>
-  weekKey(mondayOfWeek(week).add(steps, 'week'))
-
-/** Asks for what is missing around a week: its neighbours are one swipe away. */
-function readAround(week: WeekKey) {
-  const steps = Array.from({ length: 2 * AHEAD + 1 }, (_, index) => index - AHEAD)
-  const missing = steps
-    .map(step => weeksAfter(week, step))
-    .filter(key => !selectIsWeekRead(key)(getState()))
-  if (missing.length) dispatch(ACTIONS.requestWeeks(missing))
-  const month = monthKey(mondayOfWeek(week))
-  if (!selectIsMonthRead(month)(getState())) dispatch(ACTIONS.requestMonth(month))
 }
 
 /** The day view's header: the selected day's hours, and a strip of weeks to choose another day from. */
@@ -83,7 +60,6 @@ export function Calendar({
     setWeek(selectedWeek)
   }
   useImperativeHandle(ref, () => ({ resetScroll: () => setWeek(weekKey()) }))
-  useReadingAhead(week)
 
   const day = dayjs(selectedDate).locale(getLocale(language))
   return (
@@ -116,7 +92,10 @@ export function Calendar({
           page={week}
           shift={weeksAfter}
           width={DAY_VIEW_MAX_WIDTH}
-          onPageChange={setWeek}
+          onPageChange={key => {
+            setWeek(key)
+            void readAround(key)
+          }}
           renderPage={key => (
             <WeekEntry week={key} selectedDate={selectedDate} onDateChange={onDateChange} />
           )}
@@ -124,16 +103,6 @@ export function Calendar({
       </View>
     </View>
   )
-}
-
-function useReadingAhead(week: WeekKey) {
-  // The timesheet's first load brings the weeks around today by itself.
-  const [loaded] = useState(() =>
-    Math.abs(mondayOfWeek(week).diff(mondayOfWeek(weekKey()), 'week')) <= AHEAD ? week : undefined,
-  )
-  useEffect(() => {
-    if (week !== loaded) readAround(week)
-  }, [week, loaded])
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,74 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { dimensions } from '@/components/theme/Base'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { Calendar, type CalendarHandle } from '../components/Calendar'
+import { Pager } from '../components/Pager'
+import { dateKey, daysAfter, weekKey } from '../dateKeys'
+import { ACTIONS } from '../store/actions'
+import type { DateKey } from '../store/records'
+import { isPlantActivatedSelector, selectSelectedDate } from '../store/timesheetSelectors'
+import { Day } from './day/Day'
+import { EntryActions, type EntryActionsHandle } from './entryMenu/EntryActions'
+import { GridHint } from './GridHint'
+import { PlantNotification } from './PlantNotification'
+import { type OpenForm, RegistrationForms } from './RegistrationForms'
+import { useLeave } from './useLeave'
+import { useLoading } from './useLoading'
+import { useToday } from './useToday'
+
+/** One day after the other, under a strip of weeks. */
+export function DayView() {
+  const dispatch = useAppDispatch()
+  const { timesheet } = useOldThemedColors()
+  const today = useToday()
+  const selectedDate = useAppSelector(selectSelectedDate)
+  const isPlantActivated = useAppSelector(isPlantActivatedSelector)
+  const hasPlantGrown = useAppSelector(({ plant }) => plant.displayPlantNotification)
+  const [form, setForm] = useState<OpenForm>()
+  const strip = useRef<CalendarHandle>(null)
+  const entryActions = useRef<EntryActionsHandle>(null)
+  useLoading(weekKey(selectedDate))
+  const leave = useLeave(() => dispatch(ACTIONS.resetTimesheet()))
+  const select = (date: DateKey) => dispatch(ACTIONS.updateCalendarInfo({ date }))
+
+  return (
+    <View style={[styles.screen, { backgroundColor: timesheet.background }]}>
+      <Calendar
+        // On a new day another cell is today.
+        key={today}
+        ref={strip}
+        selectedDate={selectedDate}
+        onDateChange={select}
+        onNavMenuPress={leave}
+        onScrollResetPress={() => {
+          strip.current?.resetScroll()
+          select(dateKey())
+        }}
+      />
+      {isPlantActivated && hasPlantGrown && form?.kind !== 'entry' && <PlantNotification />}
+      <Pager
+        page={selectedDate}
+        shift={daysAfter}
+        width={dimensions.fullWidth}
+        onPageChange={select}
+        renderPage={date => (
+          <Day
+            date={date}
+            onEntryPress={editing => setForm({ kind: 'entry', editing })}
+            onEntryLongPress={entry => entryActions.current?.open(entry)}
+            onOvertimeEntryPress={specification =>
+              setForm({ kind: 'overtime', editing: [specification] })
+            }
+          />
+        )}
+      />
+      <GridHint />
+      <EntryActions ref={entryActions} onCopy={select} />
+      <RegistrationForms open={form} onOpenChange={setForm} date={selectedDate} today={today} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } })

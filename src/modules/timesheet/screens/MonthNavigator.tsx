@@ -1,0 +1,20 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { lazyScreen, screenLayout } from '@/app/lazyScreen'
+import type { TimesheetMonthRoutes } from '@/modules/home/routes'
+import { MonthView } from './MonthView'
+
+const PlantScreen = lazyScreen(() => import('./PlantScreen'), 'PlantScreen')
+const InfoScreen = lazyScreen(() => import('./InfoScreen'), 'InfoScreen')
+
+const Stack = createNativeStackNavigator<TimesheetMonthRoutes>()
+
+/** The timesheet's overview tab: the month, and the plant above it. */
+export function MonthNavigator() {
+  return (
+    <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={screenLayout}>
+      <Stack.Screen name="MonthView" component={MonthView} />
+      <Stack.Screen name="Plant" component={PlantScreen} />
+      <Stack.Screen name="PlantInfo" component={InfoScreen} />
+    </Stack.Navigator>
+  )
+}

@@ -1,0 +1,126 @@
+import { SPACING, useThemedColors } from '@ldg/loomwright-shared'
+import { type NavigationProp, useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { MonthSelect } from '@/components/MonthSelect'
+import { PullToRefresh } from '@/components/PullToRefresh'
+import { Base, Mixins } from '@/components/theme'
+import { TEXT } from '@/i18n/texts'
+import type { TimesheetMonthRoutes } from '@/modules/home/routes'
+import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { runAction } from '@/store/watch'
+import { EVENT_COMPLETE } from '../constants'
+import { monthKey } from '../dateKeys'
+import { ACTIONS } from '../store/actions'
+import { togglePlantNotification } from '../store/plantActions'
+import type { TimesheetMonth } from '../store/records'
+import {
+  companySettingsSelector,
+  getMonths,
+  isPlantActivatedSelector,
+  loadingStateSelector,
+} from '../store/timesheetSelectors'
+import { CompleteButton } from './CompleteButton'
+import { GridHint } from './GridHint'
+import { MonthCards } from './month/MonthCards'
+import { MonthHeader } from './month/MonthHeader'
+import { useReadMonth } from './month/useReadMonth'
+import { useLeave } from './useLeave'
+import { usePeriodInView } from './usePeriodInView'
+import { useToday } from './useToday'
+
+/** Stands in for a month that couldn't be read. */
+const NO_SUMS: NonNullable<TimesheetMonth['monthSummary']> = {
+  change: 0,
+  outgoingHourBalance: 0,
+  vacationTakenInPeriod: 0,
+  outgoingVacationBalance: 0,
+  sumHours: 0,
+  chargeableHours: 0,
+  salaryTypesSpecifications: [],
+}
+
+/** The sums of a month, which is completed here. */
+export function MonthView() {
+  const dispatch = useAppDispatch()
+  const { background, timesheet } = useThemedColors()
+  const [month, setMonth] = usePeriodInView(monthKey(useToday()))
+  const isReading = useReadMonth(month)
+  const { completed: isCompleted = false, monthSummary = NO_SUMS } =
+    useAppSelector(getMonths)[month] ?? {}
+  const isReadOnly = useAppSelector(selectIsReadOnly)
+  const { completeMonthlyHourLists } = useAppSelector(companySettingsSelector)
+  const isCompleting = useAppSelector(loadingStateSelector).event === EVENT_COMPLETE
+
+  return (
+    <View style={[styles.screen, { backgroundColor: background }]}>
+      <HeaderWithPlant />
+      <MonthSelect
+        labelKey={TEXT.MONTH}
+        isoMonth={month}
+        onMonthChange={setMonth}
+        style={styles.select}
+      />
+      {isReading ? (
+        <ActivityIndicator size="large" color={timesheet.loading} style={styles.spinner} />
+      ) : (
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.cards}
+          refreshControl={
+            <PullToRefresh
+              refreshing={false}
+              onRefresh={() => void dispatch(ACTIONS.requestMonth(month))}
+            />
+          }
+        >
+          <MonthCards summary={monthSummary} />
+        </ScrollView>
+      )}
+      <CompleteButton
+        isDisplayed={!isReadOnly && completeMonthlyHourLists}
+        isChecked={isCompleted}
+        isLoading={isCompleting}
+        onPress={() => runAction(ACTIONS.completeMonth(month, !isCompleted))}
+        style={styles.complete}
+      />
+      <GridHint />
+    </View>
+  )
+}
+
+function HeaderWithPlant() {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation<NavigationProp<TimesheetMonthRoutes>>()
+  const employeeId = useAppSelector(getEmployeeId)
+  const isPlantActivated = useAppSelector(isPlantActivatedSelector)
+  const { newScore, oldScore } = useAppSelector(({ plant }) => plant)
+  const [seenScore, setSeenScore] = useState<number>()
+  const leave = useLeave()
+
+  const openPlant = () => {
+    navigation.navigate('Plant')
+    setSeenScore(newScore)
+    dispatch(ACTIONS.setPlantNotificationSeen(employeeId, true))
+    dispatch(togglePlantNotification(false))
+  }
+  return (
+    <MonthHeader
+      onNavigationPress={leave}
+      onLeafPress={openPlant}
+      isNotificationsUnread={newScore !== oldScore && newScore !== seenScore}
+      isPlantActivated={isPlantActivated}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  select: { margin: SPACING.MD, marginBottom: 0 },
+  spinner: { flex: 1 },
+  // The last card can be scrolled clear of the floating button.
+  cards: { rowGap: Base.spacing.sm, padding: SPACING.MD, paddingBottom: Mixins.scale(80) },
+  complete: { justifyContent: 'center' },
+})

@@ -1,0 +1,103 @@
+import {
+  type BottomTabNavigationOptions,
+  createBottomTabNavigator,
+} from '@react-navigation/bottom-tabs'
+import { type ReactElement, Suspense, useLayoutEffect } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { lazyScreen } from '@/app/lazyScreen'
+import { FallbackLoader } from '@/components/FallbackLoader'
+import { Base, Mixins, type OldThemedColorSet } from '@/components/theme'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
+import type { TimesheetRoutes } from '@/modules/home/routes'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { today } from '../dateKeys'
+import { ACTIONS } from '../store/actions'
+import { TabBarButtonComponent, type TabBarButtonComponentProps } from './TabBarButtonComponent'
+
+const DayView = lazyScreen(() => import('./DayView'), 'DayView')
+const WeekView = lazyScreen(() => import('./WeekView'), 'WeekView')
+const MonthNavigator = lazyScreen(() => import('./MonthNavigator'), 'MonthNavigator')
+const SettingsView = lazyScreen(() => import('./SettingsView'), 'SettingsView')
+
+const Tab = createBottomTabNavigator<TimesheetRoutes>()
+
+type TabLook = Omit<TabBarButtonComponentProps, 'isFocused' | 'onPress'>
+
+const DAY = {
+  iconSet: 'LdgIcons',
+  iconName: 'cal-day',
+  iconSize: Mixins.scale(14),
+  textKey: TEXT.TIMESHEET_DAY,
+  spacing: Base.spacing.xs,
+} satisfies TabLook
+const WEEK: TabLook = { ...DAY, iconName: 'cal-week', textKey: TEXT.WEEK }
+const OVERVIEW: TabLook = { ...DAY, iconName: 'cal-month', textKey: TEXT.OVERVIEW }
+const SETTINGS: TabLook = {
+  iconSet: 'MaterialCommunityIcons',
+  iconName: 'cog',
+  iconSize: Mixins.scale(18),
+  textKey: TEXT.SETTINGS,
+  spacing: Base.spacing.xxs,
+}
+
+/** The hour registration: the day, the week, the month's overview and the settings. */
+export function TimesheetNavigator() {
+  const dispatch = useAppDispatch()
+  const employeeId = useAppSelector(getEmployeeId)
+  const colors = useOldThemedColors()
+  const { bottom } = useSafeAreaInsets()
+
+  // Before anything is seen: the app may have been alive since the day that was chosen last.
+  useLayoutEffect(() => {
+    dispatch(ACTIONS.updateCalendarInfo({ date: today() }))
+  }, [dispatch])
+
+  const handleDayOrWeekViewNavigation = (isUsingWeekView: boolean) => () =>
+    dispatch(ACTIONS.setDefaultView(employeeId, isUsingWeekView))
+
+  return (
+    <Tab.Navigator
+      backBehavior="history"
+      screenOptions={{ headerShown: false, tabBarStyle: buildTabStyles(colors, bottom) }}
+      screenLayout={screenLayout}
+    >
+      <Tab.Screen
+        name="DayView"
+        component={DayView}
+        options={tab(DAY, handleDayOrWeekViewNavigation(false))}
+      />
+      <Tab.Screen
+        name="WeekView"
+        component={WeekView}
+        options={tab(WEEK, handleDayOrWeekViewNavigation(true))}
+      />
+      <Tab.Screen name="MonthViewNavigator" component={MonthNavigator} options={tab(OVERVIEW)} />
+      <Tab.Screen name="SettingsView" component={SettingsView} options={tab(SETTINGS)} />
+    </Tab.Navigator>
+  )
+}
+
+const tab = (look: TabLook, afterPress?: () => void): BottomTabNavigationOptions => ({
+  tabBarButton: ({ onPress, 'aria-selected': isFocused = false }) => (
+    <TabBarButtonComponent
+      {...look}
+      isFocused={isFocused}
+      onPress={event => {
+        onPress?.(event)
+        afterPress?.()
+      }}
+    />
+  ),
+})
+
+const screenLayout = ({ children }: { children: ReactElement }) => (
+  <Suspense fallback={<FallbackLoader />}>{children}</Suspense>
+)
+
+const buildTabStyles = ({ surface, border }: OldThemedColorSet, bottom: number) => ({
+  height: Mixins.scale(50) + bottom,
+  backgroundColor: surface,
+  borderTopColor: border,
+})

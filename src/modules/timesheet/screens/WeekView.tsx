@@ -1,0 +1,95 @@
+import { Header } from '@ldg/loomwright-shared'
+import { type NavigationProp, useNavigation, useRoute } from '@react-navigation/native'
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Icon } from '@/components/Icon'
+import { Base } from '@/components/theme'
+import { dimensions } from '@/components/theme/Base'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { Touchable } from '@/components/Touchable'
+import { useTranslate } from '@/i18n/useTranslate'
+import type { TimesheetRoutes } from '@/modules/home/routes'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { Pager } from '../components/Pager'
+import { weeksAfter } from '../components/readWeeks'
+import { weekKey } from '../dateKeys'
+import { ACTIONS } from '../store/actions'
+import { isPlantActivatedSelector } from '../store/timesheetSelectors'
+import { EntryActions, type EntryActionsHandle } from './entryMenu/EntryActions'
+import { GridHint } from './GridHint'
+import { PlantNotification } from './PlantNotification'
+import { type OpenForm, RegistrationForms } from './RegistrationForms'
+import { useLeave } from './useLeave'
+import { useLoading } from './useLoading'
+import { usePeriodInView } from './usePeriodInView'
+import { useToday } from './useToday'
+import { TotalHours } from './week/TotalHours'
+import { Week } from './week/Week'
+
+/** One week after the other. */
+export function WeekView() {
+  const dispatch = useAppDispatch()
+  const translate = useTranslate()
+  const navigation = useNavigation<NavigationProp<TimesheetRoutes>>()
+  const { params } = useRoute()
+  const { timesheet } = useOldThemedColors()
+  const isPlantActivated = useAppSelector(isPlantActivatedSelector)
+  const hasPlantGrown = useAppSelector(({ plant }) => plant.displayPlantNotification)
+  const [form, setForm] = useState<OpenForm>()
+  const entryActions = useRef<EntryActionsHandle>(null)
+  const today = useToday()
+  const [week, setWeek] = usePeriodInView(weekKey(today))
+  const isLoading = useLoading(week)
+  const leave = useLeave(() => dispatch(ACTIONS.resetTimesheet()))
+  const isLoggingNewHours = form?.kind === 'entry' && !form.editing
+
+  return (
+    <View style={[styles.screen, { backgroundColor: timesheet.background }]}>
+      <Header
+        titleComponent={<TotalHours currentWeekNumber={week} isLoading={isLoading} />}
+        backgroundColor={timesheet.background}
+        onLeftPress={leave}
+        rightComponent={
+          <Touchable
+            accessibilityLabel={translate('TODAY')}
+            hitSlop={Base.spacing.sm}
+            onPress={() => setWeek(weekKey())}
+          >
+            <Icon
+              iconSet="MaterialCommunityIcons"
+              name="calendar-today"
+              size={Base.sizes.icon}
+              color={timesheet.primary}
+            />
+          </Touchable>
+        }
+      />
+      {isPlantActivated && hasPlantGrown && !isLoggingNewHours && <PlantNotification />}
+      <Pager
+        // On a new day another column is today's.
+        key={today}
+        page={week}
+        shift={weeksAfter}
+        width={dimensions.fullWidth}
+        onPageChange={setWeek}
+        renderPage={key => (
+          <Week
+            value={key}
+            onDateChange={date => {
+              dispatch(ACTIONS.updateCalendarInfo({ date }))
+              navigation.reset({ index: 0, routes: [{ name: 'DayView', params }] })
+            }}
+            onEntryPress={editing => setForm({ kind: 'entry', editing })}
+            onEntryLongPress={entry => entryActions.current?.open(entry)}
+            onOvertimeEntryPress={editing => setForm({ kind: 'overtime', editing })}
+          />
+        )}
+      />
+      <GridHint />
+      <EntryActions ref={entryActions} onCopy={date => setWeek(weekKey(date))} />
+      <RegistrationForms open={form} onOpenChange={setForm} today={today} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } })

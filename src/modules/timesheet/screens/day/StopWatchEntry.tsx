@@ -1,0 +1,168 @@
+import { FONT_WEIGHT, PALETTE } from '@ldg/loomwright-shared'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { decorative } from '@/components/decorative'
+import { useActOnce } from '@/components/hooks/useActOnce'
+import { Icon } from '@/components/Icon'
+import { Text } from '@/components/Text'
+import { Base, Colors, Mixins } from '@/components/theme'
+import { Touchable } from '@/components/Touchable'
+import { useTranslate } from '@/i18n/useTranslate'
+import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { useAppSelector } from '@/store/hooks'
+import { runAction } from '@/store/watch'
+import { trackClick } from '@/utils/analytics'
+import type { EntrySuggestion } from '../../entrySuggestions'
+import { getActivityColor } from '../../getActivityColor'
+import { HOUR_HEIGHT } from '../../gridSizes'
+import { ACTIONS } from '../../store/actions'
+import type { RunningStopWatch } from '../../store/records'
+import {
+  colorsForCurrentEmployeeSelector,
+  companySettingsSelector,
+  defaultLunchBreakDurationSelector,
+  getRunningStopWatch,
+  isDeductLunchBreakSelector,
+  loadingStateSelector,
+} from '../../store/timesheetSelectors'
+import { formatMinuteStringToHours, formatSecondsToTimeWithSymbol } from '../../timeFormats'
+import { useElapsedSeconds } from '../useElapsedSeconds'
+import { useToday } from '../useToday'
+
+type Value = EntrySuggestion | RunningStopWatch
+
+type StopWatchEntryProps = {
+  value: Value
+  /** The compact look. */
+  isSuggestions?: boolean
+  onPress?: (value: Value) => void
+}
+
+/** What can be clocked with one press, or is being clocked. */
+export function StopWatchEntry({ value, isSuggestions = false, onPress }: StopWatchEntryProps) {
+  const { id, project, activity, date } = value
+  const timeStart = 'timeStart' in value ? value.timeStart : undefined
+  const translate = useTranslate()
+  const language = useAppSelector(getLanguage)
+  const background = getActivityColor(
+    project,
+    activity,
+    useAppSelector(colorsForCurrentEmployeeSelector),
+  )
+  const color = Mixins.contrastColor(background)
+  const { timeClock } = useAppSelector(companySettingsSelector)
+  const isStartable = useToday() === date && timeClock
+  const { event } = useAppSelector(loadingStateSelector)
+  const isBusy = event === (id ? String(id) : `${project?.id ?? 0}:${activity.id}`)
+  const seconds = useElapsedSeconds(timeStart)
+  const start = useStart(value)
+  const turn = useActOnce(() => (id ? runAction(ACTIONS.stopStopWatch(id, date)) : start()))
+
+  const projectName = project?.displayName ?? translate('INTERNAL_ACTIVITY')
+  const buttonSize = Mixins.scale(isSuggestions ? 30 : 50)
+  const iconSize = isSuggestions ? Base.sizes.icon_small : Base.sizes.icon
+  return (
+    <View
+      style={[
+        styles.row,
+        isSuggestions ? styles.compact : styles.full,
+        { backgroundColor: background },
+      ]}
+    >
+      {(timeStart || isStartable) && (
+        <Touchable
+          accessibilityLabel={translate('A11Y_LABEL_START_STOP_WATCH')}
+          disabled={isBusy}
+          aria-busy={isBusy}
+          hitSlop={Base.spacing.xs}
+          onPress={() => void turn()}
+          style={[
+            styles.button,
+            { width: buttonSize, height: buttonSize, borderRadius: buttonSize / 2 },
+          ]}
+        >
+          {isBusy ? (
+            <ActivityIndicator {...decorative} size="small" color={primary} />
+          ) : (
+            <Icon
+              iconSet="MaterialCommunityIcons"
+              name={timeStart ? 'stop' : 'timer-outline'}
+              size={iconSize}
+              color={primary}
+            />
+          )}
+        </Touchable>
+      )}
+      <Touchable
+        accessibilityLabel={`${projectName}, ${activity.name}`}
+        disabled={!onPress}
+        onPress={() => onPress?.(value)}
+        style={styles.work}
+      >
+        <View style={styles.names}>
+          <Text numberOfLines={2} style={[styles.project, { color }]}>
+            {projectName}
+          </Text>
+          <Text numberOfLines={2} style={{ color }}>
+            {activity.name}
+          </Text>
+        </View>
+        {timeStart && (
+          <Text style={styles.time}>{formatSecondsToTimeWithSymbol(seconds, language)}</Text>
+        )}
+      </Touchable>
+    </View>
+  )
+}
+
+/** Starts the clock on a suggestion. One that runs already is stopped first. */
+function useStart({ project, activity, date }: Value) {
+  const running = useAppSelector(getRunningStopWatch)
+  const isDeductingLunch = useAppSelector(isDeductLunchBreakSelector)
+  const lunchMinutes = useAppSelector(defaultLunchBreakDurationSelector)
+  return () => {
+    trackClick({ label: 'suggestion', action: 'stopwatch_start_suggestion' })
+    const payload = {
+      projectId: project?.id ?? 0,
+      activityId: activity.id,
+      date,
+      lunchBreakDuration: isDeductingLunch ? formatMinuteStringToHours(lunchMinutes) : 0,
+    }
+    return runAction(
+      running
+        ? ACTIONS.restartStopWatch({ id: running.id, date: running.date }, payload)
+        : ACTIONS.startStopWatch(payload),
+    )
+  }
+}
+
+const { primary } = Colors.OLD_DEFAULT_COLORS.timesheet
+const { spacing } = Base
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: spacing.md,
+    borderRadius: 8,
+  },
+  compact: { paddingVertical: spacing.xxs },
+  full: { height: HOUR_HEIGHT },
+  button: {
+    marginRight: spacing.sm,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: PALETTE.WHITE,
+  },
+  work: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  names: { flexShrink: 1 },
+  project: { fontWeight: FONT_WEIGHT.MEDIUM },
+  time: {
+    marginLeft: spacing.xs,
+    paddingVertical: spacing.xxs,
+    paddingHorizontal: spacing.xs,
+    borderRadius: spacing.sm,
+    overflow: 'hidden',
+    color: PALETTE.BLACK,
+    backgroundColor: PALETTE.WHITE,
+  },
+})

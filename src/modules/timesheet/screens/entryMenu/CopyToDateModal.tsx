@@ -1,0 +1,62 @@
+import { PALETTE } from '@ldg/loomwright-shared'
+import { useRef, useState } from 'react'
+import { View } from 'react-native'
+import { BottomHalfModal } from '@/components/BottomHalfModal'
+import { DateInput } from '@/components/DateInput'
+import { Icon } from '@/components/Icon'
+import { Text } from '@/components/Text'
+import { Mixins } from '@/components/theme'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
+import { buildModalStyles } from '../../components/modalStyles'
+import { COPY_DATE } from '../../constants'
+import type { DateKey, ShownEntry } from '../../store/records'
+import { useToday } from '../useToday'
+
+export type CopyToDateModalProps = {
+  entry: ShownEntry
+  isVisible: boolean
+  copyEntry: (entry: ShownEntry, action: typeof COPY_DATE, date: DateKey) => void
+  closeModal: () => void
+}
+
+/** Asks for the day to which an entry is copied. */
+export function CopyToDateModal({ entry, isVisible, copyEntry, closeModal }: CopyToDateModalProps) {
+  const styles = buildModalStyles(useOldThemedColors())
+  const today = useToday()
+  const [date = today, setDate] = useState<DateKey>()
+  const isCopyRequested = useRef(false)
+
+  const copy = () => {
+    if (!isCopyRequested.current) return
+    isCopyRequested.current = false
+    copyEntry(entry, COPY_DATE, date)
+  }
+
+  return (
+    <BottomHalfModal
+      isVisible={isVisible}
+      onClose={closeModal}
+      onModalHide={() => setTimeout(copy)}
+      onSave={() => {
+        isCopyRequested.current = true
+        closeModal()
+      }}
+      saveComponent={
+        <>
+          <Text textKey={TEXT.COPY} style={styles.saveText} />
+          <Icon
+            iconSet="MaterialCommunityIcons"
+            name="content-copy"
+            size={Mixins.scale(16)}
+            color={PALETTE.WHITE}
+          />
+        </>
+      }
+    >
+      <View style={styles.content}>
+        <DateInput labelKey={TEXT.DATE} date={date} onChangeDate={setDate} />
+      </View>
+    </BottomHalfModal>
+  )
+}

@@ -1,0 +1,33 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { EVENT_MONTH_SUMMARY } from '../../constants'
+import { ACTIONS } from '../../store/actions'
+import type { MonthKey } from '../../store/records'
+import { loadingStateSelector, selectIsMonthRead } from '../../store/timesheetSelectors'
+
+/**
+ * Reads a month whenever the user chooses it, and again when hours were logged since. One month is
+ * read at a time, so it waits for the reading of another.
+ */
+export function useReadMonth(month: MonthKey) {
+  const dispatch = useAppDispatch()
+  const isFocused = useIsFocused()
+  const isRead = useAppSelector(selectIsMonthRead(month))
+  const entryChanges = useAppSelector(({ timesheet }) => timesheet.entryChanges)
+  const isReading = useAppSelector(loadingStateSelector).event === EVENT_MONTH_SUMMARY
+
+  const asked = useRef<string>(undefined)
+  useEffect(() => {
+    const wanted = `${month} ${entryChanges}`
+    if (!isFocused) {
+      // The other views empty the state when they are left.
+      if (!isRead) asked.current = undefined
+    } else if (!isReading && asked.current !== wanted) {
+      asked.current = wanted
+      dispatch(ACTIONS.requestMonth(month))
+    }
+  }, [dispatch, month, entryChanges, isFocused, isRead, isReading])
+
+  return isReading
+}

@@ -1,0 +1,86 @@
+import { FONT_WEIGHT, PALETTE } from '@ldg/loomwright-shared'
+import { StyleSheet, View } from 'react-native'
+import { Text } from '@/components/Text'
+import { Mixins } from '@/components/theme'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { Touchable } from '@/components/Touchable'
+import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { useAppSelector } from '@/store/hooks'
+import dayjs from '@/utils/dayjs'
+import type { NotificationsDays, Weekday } from '../../store/records'
+import { getLocale } from '../../timeFormats'
+
+/** In the order of the week. */
+export const Days: Record<Weekday, Weekday> = {
+  MO: 'MO',
+  TU: 'TU',
+  WE: 'WE',
+  TH: 'TH',
+  FR: 'FR',
+  SA: 'SA',
+  SU: 'SU',
+}
+const WEEK = Object.keys(Days)
+
+type DaysToggleGroupProps = {
+  options: Weekday[]
+  activeItems: Partial<NotificationsDays>
+  onToggle: (day: Weekday) => void
+  disabled: boolean
+}
+
+/** A round button for each day, any of which can be on. */
+export function DaysToggleGroup({
+  options,
+  activeItems,
+  onToggle,
+  disabled,
+}: DaysToggleGroupProps) {
+  const locale = getLocale(useAppSelector(getLanguage))
+  const { timesheet, text } = useOldThemedColors()
+  const nameOf = (day: Weekday) =>
+    dayjs()
+      .isoWeekday(WEEK.indexOf(day) + 1)
+      .locale(locale)
+      .format('dddd')
+
+  return (
+    <View style={styles.row}>
+      {options.map(day => {
+        const isActive = activeItems[day] === true
+        return (
+          <Touchable
+            key={day}
+            role="checkbox"
+            aria-checked={isActive}
+            accessibilityLabel={nameOf(day)}
+            disabled={disabled}
+            onPress={() => onToggle(day)}
+            style={[
+              styles.day,
+              { backgroundColor: isActive ? timesheet.primary : timesheet.primary_transparent },
+            ]}
+          >
+            <Text style={[styles.letter, { color: isActive ? PALETTE.WHITE : text }]}>
+              {day.charAt(0)}
+            </Text>
+          </Touchable>
+        )
+      })}
+    </View>
+  )
+}
+
+const SIZE = Mixins.wdp(10)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  day: {
+    width: SIZE,
+    height: SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: SIZE / 2,
+  },
+  letter: { fontSize: Mixins.scale(14), fontWeight: FONT_WEIGHT.MEDIUM },
+})

@@ -1,0 +1,20 @@
+import { useNavigation, useRoute } from '@react-navigation/native'
+import { useHardwareBackPress } from '@/components/hooks/useHardwareBackPress'
+import { openTab } from '@/modules/home/openTab'
+
+/**
+ * The way back from a view of the timesheet, for its header's arrow; the system's back button takes it
+ * too. It leads to the overview when the view was opened from there.
+ */
+export function useLeave(beforeLeaving?: () => void) {
+  const navigation = useNavigation()
+  const { params } = useRoute()
+  const leave = () => {
+    beforeLeaving?.()
+    if ((params as { returnTo?: string } | undefined)?.returnTo === 'my-overview')
+      openTab('MyOverviewTab', { screen: 'MyOverviewScreen' })
+    else navigation.goBack()
+  }
+  useHardwareBackPress(leave)
+  return leave
+}

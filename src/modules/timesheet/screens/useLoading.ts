@@ -1,0 +1,46 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { getState } from '@/store/handle'
+import { runAction } from '@/store/watch'
+import { isInFirstLoad, readAround, weeksAfter } from '../components/readWeeks'
+import { createWeekDays, weekKey } from '../dateKeys'
+import { ACTIONS } from '../store/actions'
+import type { DateKey, WeekKey } from '../store/records'
+import { getListOfWeekNumbers } from '../store/timesheetSelectors'
+import { useToday } from './useToday'
+
+function readAll() {
+  const [from = ''] = createWeekDays(weeksAfter(weekKey(), -2))
+  const to = createWeekDays(weeksAfter(weekKey(), 2)).at(-1) ?? from
+  return runAction(ACTIONS.bootstrap(from, to))
+}
+
+const read = (week: WeekKey, isFirst: boolean) =>
+  Promise.all([isFirst && readAll(), !(isFirst && isInFirstLoad(week)) && readAround(week)])
+
+/**
+ * Reads what a view needs to show a week, whenever the user comes to the view or to the week. Another
+ * view may have emptied the state meanwhile, and what was read yesterday is read again. Tells whether
+ * a reading is under way.
+ */
+export function useLoading(week: WeekKey) {
+  const isFocused = useIsFocused()
+  const today = useToday()
+  const loadedOn = useRef<DateKey>(undefined)
+
+  // Which reading has ended.
+  const wanted = `${today} ${week}`
+  const [ended, setEnded] = useState<string>()
+  if (!isFocused && ended) setEnded(undefined)
+
+  const load = useEffectEvent(() => {
+    const isFirst = loadedOn.current !== today || !getListOfWeekNumbers(getState()).length
+    loadedOn.current = today
+    void read(week, isFirst).then(() => setEnded(wanted))
+  })
+  useEffect(() => {
+    if (isFocused) load()
+  }, [isFocused, today, week])
+
+  return ended !== wanted
+}

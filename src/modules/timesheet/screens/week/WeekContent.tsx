@@ -1,0 +1,60 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { PullToRefresh } from '@/components/PullToRefresh'
+import { Base } from '@/components/theme'
+import { useAppSelector } from '@/store/hooks'
+import type { EditedItem } from '../../components/EditEntryModal'
+import { createWeekDays } from '../../dateKeys'
+import { useTimesheetDayEntries } from '../../entryHooks'
+import { GRID_LEFT_SIDE_WIDTH, WEEK_VIEW_MAX_WIDTH } from '../../gridSizes'
+import type { DateKey, ShownEntry, WeekKey } from '../../store/records'
+import { selectIsRefreshing } from '../../store/timesheetSelectors'
+import { keyOf } from '../keyOf'
+import { WeekBlock } from './WeekBlock'
+
+export type WeekContentProps = {
+  weekNumber: WeekKey
+  onRefresh: () => void
+  onEntryPress: (entry: EditedItem) => void
+  onEntryLongPress: (entry: ShownEntry) => void
+}
+
+/** The hours of a week, each day's stacked in a column of its own. */
+export function WeekContent({ weekNumber, onRefresh, ...handlers }: WeekContentProps) {
+  const isRefreshing = useAppSelector(selectIsRefreshing)
+  return (
+    <ScrollView
+      style={styles.list}
+      contentContainerStyle={styles.columns}
+      refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} />}
+    >
+      {createWeekDays(weekNumber).map(date => (
+        <Column key={date} date={date} {...handlers} />
+      ))}
+    </ScrollView>
+  )
+}
+
+type ColumnProps = Pick<WeekContentProps, 'onEntryPress' | 'onEntryLongPress'> & { date: DateKey }
+
+function Column({ date, onEntryPress, onEntryLongPress }: ColumnProps) {
+  return (
+    <View style={styles.column}>
+      {useTimesheetDayEntries(date).map((entry, index) => (
+        <WeekBlock
+          key={keyOf(entry, index)}
+          entry={entry}
+          onPress={() => onEntryPress(entry)}
+          onLongPress={() => onEntryLongPress(entry)}
+          style={styles.block}
+        />
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, marginTop: Base.spacing.xs },
+  columns: { flexDirection: 'row', paddingLeft: GRID_LEFT_SIDE_WIDTH, paddingBottom: 100 },
+  column: { width: WEEK_VIEW_MAX_WIDTH },
+  block: { width: '98%', alignSelf: 'center' },
+})
