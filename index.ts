@@ -9,4 +9,5 @@ keepSplash()
 if (config.E2E === 'true') LogBox.ignoreAllLogs()
 initSentry()
 AppRegistry.registerComponent('Ledgora', () => AppProvider)
+// The page, and the phone projects that the toolkit makes, start it under the toolkit's own name.
 registerRootComponent(AppProvider)
