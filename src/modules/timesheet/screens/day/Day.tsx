@@ -20,7 +20,7 @@ import {
   isUsingTimeGridSelector,
 } from '../../store/timesheetSelectors'
 import { refresh } from '../refresh'
-import { WeekStopWatch } from '../WeekStopWatch'
+import { WeekStopWatch } from '../../components/WeekStopWatch'
 import { DayContent, type DayContentProps } from './DayContent'
 import { DayGridContent } from './DayGridContent'
 import { StopWatchEntry } from './StopWatchEntry'

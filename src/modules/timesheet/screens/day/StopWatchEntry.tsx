@@ -25,7 +25,7 @@ import {
   loadingStateSelector,
 } from '../../store/timesheetSelectors'
 import { formatMinuteStringToHours, formatSecondsToTimeWithSymbol } from '../../timeFormats'
-import { useElapsedSeconds } from '../useElapsedSeconds'
+import { useElapsedSeconds } from '../../components/useElapsedSeconds'
 import { useToday } from '../useToday'
 
 type Value = EntrySuggestion | RunningStopWatch

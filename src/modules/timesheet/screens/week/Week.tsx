@@ -22,7 +22,7 @@ import {
 import { sumDuplicateValues } from '../../sumDuplicateValues'
 import { CompleteButton } from '../CompleteButton'
 import { refresh } from '../refresh'
-import { WeekStopWatch } from '../WeekStopWatch'
+import { WeekStopWatch } from '../../components/WeekStopWatch'
 import { CopyLastWeek } from './CopyLastWeek'
 import { WeekContent, type WeekContentProps } from './WeekContent'
 import { WeekGridContent } from './WeekGridContent'
