@@ -60,7 +60,7 @@ function HomeContent() {
   if (isSwitching || isNotificationOpening) return <FallbackLoader />
   if (isSuspended) return <AccountSuspended />
   return (
-    <View style={styles.content} accessibilityLabel={translate('HOME')}>
+    <View role="main" style={styles.content} accessibilityLabel={translate('HOME')}>
       <BackgroundImage>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.scrolled}>
           <QuickActions />

@@ -1,0 +1,238 @@
+import type { Page } from '@playwright/test'
+import { atHome, setPin, signIn, signOn, typePin, unlock } from './signIn.ts'
+import { expect, test } from './walk.ts'
+
+/** A Wednesday, so that there is work to log. */
+const NOW = '2026-03-11T09:00:00'
+
+test.beforeEach(async ({ page, service }) => {
+  await service.reset(NOW)
+  await page.clock.install({ time: new Date(NOW) })
+})
+
+/** What a screen reader calls the controls in front, in their order. */
+const namesOf = (page: Page, role: 'button' | 'tab' | 'switch') =>
+  page
+    .getByRole(role)
+    .filter({ visible: true })
+    .evaluateAll(controls => controls.map(control => control.getAttribute('aria-label')))
+
+/** Texts that don't fit their place. */
+const cutTexts = (page: Page) =>
+  page
+    .locator('[dir=auto]')
+    .evaluateAll(texts =>
+      texts
+        .filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth)
+        .map(({ textContent }) => textContent),
+    )
+
+/** For somebody who has a choice of companies. */
+async function signInToDefaultAccount(page: Page, person: string) {
+  await page.goto('/')
+  await signOn(page, () => page.getByTestId('login-button').click(), person)
+  await page.getByRole('button', { name: 'OK', disabled: false }).click()
+  await setPin(page)
+  await atHome(page)
+}
+
+type Home = {
+  person: string
+  /** On the bar, before the button that offers more. */
+  actions?: string[]
+  /** Behind that button. */
+  offered?: string[]
+  modules?: string[]
+  hasCamera?: boolean
+}
+
+const TIMESHEET = 'Timelistemodulen'
+const TRAVELS = 'Modulen for reiser og utlegg'
+const PAYSLIP = 'Lønnsslippmodulen'
+const HOURS = { actions: ['Timer'], offered: ['Stemplingsur', 'Timer'], modules: [TIMESHEET] }
+
+const homes: Home[] = [
+  {
+    person: 'Kari',
+    actions: ['Expense', 'Hours', 'Send voucher'],
+    offered: [
+      'Invoice',
+      'Expense',
+      'Time clock',
+      'Hours',
+      'Send voucher',
+      'Send document',
+      'Mileage',
+    ],
+    modules: [
+      'Company review module',
+      'Time sheet module',
+      'Invoice module',
+      'Approval module',
+      'Bank module',
+      'Travels and expenses module',
+      'Project module',
+      'Payslip module',
+    ],
+    hasCamera: true,
+  },
+  {
+    person: 'Ola',
+    actions: ['Utlegg', 'Timer'],
+    offered: ['Utlegg', 'Stemplingsur', 'Timer', 'Kjøring'],
+    modules: [TIMESHEET, TRAVELS, PAYSLIP],
+    hasCamera: true,
+  },
+  { person: 'Per', modules: [PAYSLIP] },
+  { person: 'Liv', modules: ['Bedriftspulsen-modulen', TIMESHEET, TRAVELS, 'Prosjektmodulen'] },
+  {
+    person: 'Ingrid',
+    actions: ['Expense', 'Hours'],
+    offered: ['Invoice', 'Expense', 'Time clock', 'Hours', 'Mileage'],
+    modules: [
+      'Time sheet module',
+      'Invoice module',
+      'Approval module',
+      'Travels and expenses module',
+      'Project module',
+      'Payslip module',
+    ],
+    hasCamera: true,
+  },
+  { person: 'Nils', hasCamera: true },
+  {
+    person: 'Eva',
+    actions: ['Send bilag'],
+    offered: ['Send bilag', 'Send dokument'],
+    modules: ['Bedriftspulsen-modulen'],
+    hasCamera: true,
+  },
+  { person: 'Jonas', modules: ['Godkjenningsmodulen', 'Bankmodulen'] },
+  { person: 'Mona', ...HOURS },
+  { person: 'Geir' },
+  { person: 'Siri', ...HOURS },
+]
+
+for (const { person, actions = [], offered = [], modules = [], hasCamera } of homes)
+  test(`${person} finds the modules, tabs and quick actions of their rights`, async ({ page }) => {
+    await page.setViewportSize({ width: 320, height: 640 })
+    if (person === 'Ingrid') await signInToDefaultAccount(page, person)
+    else await signIn(page, person)
+    const add = person === 'Ingrid' || person === 'Kari' ? 'Add' : 'Legg til'
+
+    const header = 3
+    expect((await namesOf(page, 'button')).slice(header)).toEqual([
+      ...actions,
+      ...(offered.length ? [add] : []),
+      ...modules,
+    ])
+    expect(await namesOf(page, 'tab')).toHaveLength(hasCamera ? 3 : 2)
+    expect(await cutTexts(page)).toEqual([])
+    if (!modules.length) await expect(page.getByText('Her var det ikke mye å se')).toBeVisible()
+    if (!offered.length) return
+
+    await page.getByRole('button', { name: add, exact: true }).click()
+    expect(await namesOf(page, 'switch')).toEqual(offered)
+    expect(await cutTexts(page)).toEqual([])
+  })
+
+const TIMESHEET_CARD = { name: 'Time sheet module' }
+
+test('the home screen stands before its counts, and stays in place when they come', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'Kari')
+  await service.rule({ path: '/functions/getAppModulesData', delay: 2000, times: 0 })
+  await unlock(page)
+
+  const cards = page.getByRole('button', { name: /module$/ })
+  const places = () => cards.evaluateAll(all => all.map(card => card.getBoundingClientRect().top))
+  const before = await places()
+  expect(before).toHaveLength(8)
+  await expect(page.getByText('12 not invoiced')).toBeHidden()
+  await expect(page.getByText('No hours registered today')).toBeHidden()
+
+  await expect(page.getByText('12 not invoiced')).toBeVisible()
+  await expect(page.getByText('No hours registered today')).toBeVisible()
+  expect(await places()).toEqual(before)
+})
+
+test('counts that fail are left out, and nobody is bothered', async ({ page, service }) => {
+  await signIn(page, 'Kari')
+  await service.rule({ path: '/functions/getAppModulesData', status: 500, times: 0 })
+  await unlock(page)
+
+  await expect
+    .poll(async () => (await service.requests()).some(({ status }) => status === 500))
+    .toBe(true)
+  await expect(page.getByText('See the result for February')).toBeVisible()
+  await expect(page.getByText('No hours registered today')).toBeHidden()
+  await expect(page.getByRole('alertdialog')).toBeHidden()
+})
+
+test('hours logged on the home screen are counted at once', async ({ page }) => {
+  await signIn(page, 'Kari')
+  await expect(page.getByRole('button', TIMESHEET_CARD)).toContainText('No hours registered today')
+
+  await page.getByRole('button', { name: 'Hours', exact: true }).click()
+  await page.getByRole('button', { name: '7h 30m' }).click()
+  await page.getByRole('button', { name: 'Save' }).click()
+  await expect(page.getByRole('button', TIMESHEET_CARD)).toContainText('7.5 hours registered today')
+})
+
+test('quick actions stay as they were chosen', async ({ page }) => {
+  await signIn(page, 'Kari')
+  await page.getByRole('button', { name: 'Add', exact: true }).click()
+  await page.getByRole('switch', { name: 'Mileage' }).click()
+  await page.getByRole('switch', { name: 'Expense' }).click()
+  await page.getByRole('button', { name: 'Close' }).click()
+
+  const actions = async () => (await namesOf(page, 'button')).slice(3, 7)
+  const chosen = ['Hours', 'Send voucher', 'Mileage', 'Add']
+  await expect.poll(actions).toEqual(chosen)
+  await unlock(page)
+  await expect.poll(actions).toEqual(chosen)
+})
+
+test('a tab and a module lead back to the home screen', async ({ page }) => {
+  await signIn(page, 'Kari')
+  const tabs = page.getByRole('tablist').filter({ visible: true })
+
+  await page.getByRole('button', { name: 'Payslip module' }).click()
+  await expect(page.getByRole('heading', { name: 'Payslip' })).toBeVisible()
+  await expect(tabs).toBeHidden()
+  await page.goBack()
+  await expect(tabs).toBeVisible()
+
+  await page.getByRole('tab').nth(1).click()
+  await expect(page.getByRole('heading', { name: 'Camera' })).toBeVisible()
+  await page.getByTestId('HeaderBackButton').filter({ visible: true }).click()
+  await expect(page.getByRole('button', TIMESHEET_CARD)).toBeVisible()
+})
+
+/** The user looks at another app for a moment. */
+async function leaveAndReturn(page: Page) {
+  for (const state of ['hidden', 'visible'])
+    await page.evaluate(value => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+}
+
+test('a suspended company has no tabs until the service lets it in again', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'Kari')
+  await service.change('company/5094', { isSuspended: true })
+  await page.goto('/')
+  await typePin(page)
+  await expect(page.getByText('Come back later')).toBeVisible()
+  await expect(page.getByRole('tablist').filter({ visible: true })).toBeHidden()
+
+  await service.change('company/5094', { isSuspended: false })
+  await leaveAndReturn(page)
+  await expect(page.getByRole('button', TIMESHEET_CARD)).toBeVisible()
+  await atHome(page)
+})
