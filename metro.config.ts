@@ -1,9 +1,11 @@
+import { getConfig } from 'expo/config'
 import { getDefaultConfig } from 'expo/metro-config'
 import { listLicenses } from './scripts/licenseList.ts'
 
 const LICENSE_LIST = /[\\/]profile[\\/]licenseList\.json$/
 
-const config = getDefaultConfig(import.meta.dirname)
+const root = import.meta.dirname
+const config = getDefaultConfig(root)
 const serialize = config.serializer.customSerializer
 if (!serialize) throw new Error('The toolkit no longer brings a serializer of its own')
 
@@ -12,6 +14,9 @@ const bundled = new Set<string>()
 
 export default {
   ...config,
+  // The build's settings are written into the bundle but are no part of the cache's key by
+  // themselves: without this, a build with other settings would silently keep the old ones.
+  cacheVersion: JSON.stringify(getConfig(root).exp.extra),
   serializer: {
     ...config.serializer,
     /** Fills in the licence list once it is known which packages the app really holds. */
