@@ -64,6 +64,7 @@ export const PICTURES = {
   project_ill_darkmode: require('../../../public/pictures/project_ill_darkmode.svg'),
   salary_ill: require('../../../public/pictures/salary_ill.svg'),
   salary_ill_darkmode: require('../../../public/pictures/salary_ill_darkmode.svg'),
+  travel_card_placeholder: require('../../../public/pictures/travel_card_placeholder.svg'),
   travel_expense_ill: require('../../../public/pictures/travel_expense_ill.svg'),
   travel_expense_ill_darkmode: require('../../../public/pictures/travel_expense_ill_darkmode.svg'),
 }

@@ -1,0 +1,8 @@
+export { Checkbox } from './Checkbox'
+export { CurrencySelect } from './CurrencySelect'
+export { DateInput } from './DateInput'
+export { MonthSelect } from './MonthSelect'
+export { Pincode } from './Pincode'
+export { SearchableSelect } from './SearchableSelect'
+export { SearchInput } from './SearchInput'
+export { TextInput } from './TextInput'
