@@ -1,5 +1,5 @@
 import { scale, SPACING } from '@ldg/loomwright-shared'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BottomHalfModal } from '@/components/BottomHalfModal'
 import { Button } from '@/components/Button'
@@ -9,7 +9,10 @@ import { config } from '@/config'
 import { TEXT } from '@/i18n/texts'
 import { AttemptsLeft } from '@/modules/session/components/AttemptsLeft'
 import { useBiometricPrompt } from '@/modules/session/hooks/useBiometricPrompt'
-import { getSessionToken } from '@/modules/session/store/encryptedReducer'
+import {
+  getSessionToken,
+  selectOrviaConnectCredentials,
+} from '@/modules/session/store/encryptedReducer'
 import {
   PINCODE_ATTEMPTS,
   selectIsPasswordRequired,
@@ -76,28 +79,45 @@ export function useIdentityCheck(): [ask: (act: () => void) => void, sheet: Reac
   return [ask, sheet]
 }
 
+type Renewal = { employeeId: number | null; formerToken: string | null }
+
 function PincodeQuestion({ onConfirmed }: { onConfirmed: () => void }) {
   const dispatch = useAppDispatch()
   const input = useRef<PincodeHandle>(null)
   const [isAfterWrongCode, setAfterWrongCode] = useState(false)
   const isPasswordRequired = useAppSelector(selectIsPasswordRequired)
   const isRecheckingPassword = useAppSelector(selectIsRecheckingPassword)
+  const currentEmployeeId = useAppSelector(getEmployeeId)
+  const token = useAppSelector(getSessionToken)
+  const [renewal, setRenewal] = useState<Renewal>()
 
   useEffect(() => prepareSignOn(config.CONNECT_ISSUER), [])
 
   const signInWithPassword = async () => {
     const state = getState()
+    const employeeId = getEmployeeId(state)
     await dispatch(
       sessionThunks.loginWithPasswordRecheck({
         email: getEmail(state),
-        employeeId: getEmployeeId(state) ?? 0,
+        employeeId: employeeId ?? 0,
         isFallbackLogin: selectWrongPincodeCount(state) >= PINCODE_ATTEMPTS,
       }),
     )
-    // Only who has signed in gets new tokens.
-    const token = getSessionToken(getState())
-    if (token && token !== getSessionToken(state)) onConfirmed()
+    const hasSignedOn =
+      selectOrviaConnectCredentials(getState()) !== selectOrviaConnectCredentials(state)
+    if (hasSignedOn) setRenewal({ employeeId, formerToken: getSessionToken(state) })
   }
+
+  // Somebody has signed on; it was the user if the service gives the user's account new tokens.
+  const isRenewed =
+    renewal !== undefined &&
+    renewal.employeeId === currentEmployeeId &&
+    !!token &&
+    token !== renewal.formerToken
+  const confirmRenewal = useEffectEvent(onConfirmed)
+  useEffect(() => {
+    if (isRenewed) confirmRenewal()
+  }, [isRenewed])
 
   const enterPincode = useActOnce(async (pincode: string) => {
     const isRight = await dispatch(sessionThunks.loginWithPincode(pincode))

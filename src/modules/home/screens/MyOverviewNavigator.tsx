@@ -26,8 +26,11 @@ const GeneralFeedbackFormScreen = lazyScreen(
   'GeneralFeedbackFormScreen',
 )
 const VacationScreen = placeholder('VACATION')
-const PlantScreen = placeholder('PLANT_TITLE')
-const InfoScreen = placeholder('PLANT_TITLE')
+const PlantScreen = lazyScreen(
+  () => import('@/modules/timesheet/screens/PlantScreen'),
+  'PlantScreen',
+)
+const InfoScreen = lazyScreen(() => import('@/modules/timesheet/screens/InfoScreen'), 'InfoScreen')
 const AccessOverview = lazyScreen(
   () => import('@/modules/profile/screens/AccessOverview'),
   'AccessOverview',

@@ -23,8 +23,13 @@ import {
   selectIsContact,
   selectIsPreparingLogout,
 } from '@/modules/session/store/sessionSelectors'
-import { companySettingsSelector } from '@/modules/timesheet/store/timesheetSelectors'
+import { MyPlantWidget } from '@/modules/timesheet/components/MyPlantWidget'
+import {
+  companySettingsSelector,
+  isPlantActivatedSelector,
+} from '@/modules/timesheet/store/timesheetSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { FeedbackWidget } from '../components/FeedbackWidget'
 import { HomeHeader } from '../components/HomeHeader'
 import { employeeApiUtil, useGetRemunerationTypeQuery } from '../store/employeeApi'
 
@@ -74,11 +79,14 @@ export function MyOverviewScreen() {
 
 function Widgets() {
   const hasTimesheet = useAppSelector(selectHasTimesheetModuleAccess)
+  const isPlantActivated = useAppSelector(isPlantActivatedSelector)
   const hasFlexBalance = useHasFlexBalance()
   return (
     <View style={styles.widgets}>
       {hasTimesheet && <HoursLoggedWidget />}
+      {hasTimesheet && isPlantActivated && <MyPlantWidget />}
       {hasTimesheet && hasFlexBalance && <FlexWidget />}
+      <FeedbackWidget />
     </View>
   )
 }
