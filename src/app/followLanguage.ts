@@ -1,4 +1,4 @@
-import { words } from '@/design-system/words'
+import { setWords } from '@/design-system/words'
 import { TEXT } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
 import { setPageLanguage } from '@/platform/pageLanguage'
@@ -6,8 +6,8 @@ import type { store as Store } from '@/store/store'
 import { setGlobalLocale } from '@/utils/dates'
 
 /**
- * Lets what doesn't read the store follow the language of the session. Runs before any screen is
- * drawn in the new language.
+ * Lets what doesn't read the store follow the language of the session, before any screen is drawn in
+ * a new one.
  */
 export function followLanguage(store: typeof Store) {
   let followed: string | undefined
@@ -17,6 +17,6 @@ export function followLanguage(store: typeof Store) {
     followed = language
     setGlobalLocale(language)
     setPageLanguage(language === 'en' ? 'en' : 'nb')
-    words.back = internationalize({ language, textKey: TEXT.BUTTON_BACK })
+    setWords({ back: internationalize({ language, textKey: TEXT.BUTTON_BACK }) })
   })
 }

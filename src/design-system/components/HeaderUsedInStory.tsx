@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FONT_SIZE, FONT_WEIGHT, scale, SPACING } from '../sizes'
 import { useLegacyThemedColors } from '../theme'
-import { words } from '../words'
+import { useWords } from '../words'
 import { hitSlopFor } from './hitSlopFor'
 import { Icon } from './Icon'
 import { Pressable } from './Pressable'
@@ -34,6 +34,7 @@ export function HeaderUsedInStory({
   testId,
 }: HeaderProps) {
   const colors = useLegacyThemedColors()
+  const words = useWords()
   const paddingTop = useSafeAreaInsets().top + SPACING.MD
 
   return (
