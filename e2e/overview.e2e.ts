@@ -128,3 +128,33 @@ test('a user logs out after a question', async ({ page }) => {
   await page.getByRole('alertdialog').getByRole('button', { name: 'JA' }).click()
   await expect(page.getByTestId('login-button')).toBeVisible()
 })
+
+test('feedback keeps its answers when it fails, and goes out once', async ({ page, service }) => {
+  await openOverview(page, 'Ola')
+  await press(page, 'Gi tilbakemelding')
+  await press(page, 'Kunne vært bedre')
+  await page.getByRole('dialog').getByRole('button', { name: 'Gi tilbakemelding' }).click()
+
+  const send = page.getByRole('button', { name: /^Send/ })
+  await expect(send).toBeDisabled()
+  await page.getByRole('checkbox', { name: 'Lønnsslipp' }).click()
+  await page.getByRole('checkbox', { name: 'Timeliste' }).click()
+  await page.getByRole('radio', { name: 'Nei takk' }).click()
+
+  await service.rule({ method: 'POST', path: 'feedback', status: 500 })
+  await send.click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Lukk' }).click()
+  await send.dblclick()
+  // The form closes by itself.
+  await expect(page.getByRole('button', { name: /^Logg ut/ })).toBeVisible()
+
+  const sent = (await service.requests()).filter(({ path }) => path === 'feedback')
+  expect(sent.map(({ status }) => status)).toEqual([500, 201])
+  const { message, contactRequest } = sent[1]?.body as { message: string; contactRequest: boolean }
+  expect(contactRequest).toBe(false)
+  expect(JSON.parse(message)).toMatchObject({
+    role: 'NONE_OF_THE_ABOVE',
+    modules: ['PAYSLIP', 'MODULE_TIMESHEET'],
+    agreesToUserTest: false,
+  })
+})

@@ -157,7 +157,7 @@ function ContactCard() {
     <InteractiveCard style={styles.card}>
       <Icon iconType="Info" fill={text} />
       <View style={styles.cardTexts}>
-        <Text style={[styles.line, { color: text }]}>
+        <Text style={[styles.line, styles.thanks, { color: text }]}>
           {translate('GENERAL_FEEDBACK_FORM_ACKNOWLEDGMENT')}
         </Text>
         <InteractiveCard.Title title={translate('OBSERVATION')} />
@@ -175,10 +175,10 @@ type ContactProps = { label: TextKey; scheme: 'mailto' | 'tel'; address: string 
 
 function Contact({ label, scheme, address }: ContactProps) {
   const translate = useTranslate()
-  const { primary } = useThemedColors()
+  const { button } = useThemedColors()
   return (
     <InteractiveCard.Item onPress={() => void openAddress(address && `${scheme}:${address}`)}>
-      <Text style={[styles.line, { color: primary }]}>
+      <Text style={[styles.line, { color: button.text_tertiary }]}>
         {[translate(label), address].filter(Boolean).join(': ')}
       </Text>
     </InteractiveCard.Item>
@@ -191,6 +191,7 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row' },
   cardTexts: { flex: 1, marginLeft: SPACING.SM },
   line: { fontSize: FONT_SIZE.XS },
+  thanks: { marginBottom: SPACING.SM },
   question: { marginTop: SPACING.XL },
   title: { marginBottom: SPACING.XS, fontSize: FONT_SIZE.MD, fontWeight: FONT_WEIGHT.MEDIUM },
   note: { marginBottom: SPACING.XS, fontSize: FONT_SIZE.XS },
