@@ -1,7 +1,5 @@
-import { FONT_FAMILY } from '@ldg/loomwright-shared'
-import { StyleSheet, TextInput, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Checkbox } from '@/components/Checkbox'
-import { FIELD_FONT_SIZE } from '@/components/fieldFontSize'
 import { Text } from '@/components/Text'
 import { Base, Colors, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -9,6 +7,7 @@ import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import type { TimesheetGridItem } from '../entryPlacement'
 import { isLunchBreakTaken } from './isLunchBreakTaken'
+import { NumberField } from './NumberField'
 
 export type LunchBreakSectionProps = {
   isLunchBreakChecked: boolean
@@ -45,21 +44,17 @@ export function LunchBreakSection({
         onPress={onCheckDeductLunchBreak}
         style={styles.box}
       />
-      <View style={[styles.minutes, isTaken && styles.disabled]}>
-        <TextInput
+      <View style={styles.minutes}>
+        <NumberField
           value={lunchBreakDuration}
           onChangeText={onChangeLunchBreakDuration}
           accessibilityLabel={translate('TIMESHEET_SETTINGS_LUNCH_BREAK_DURATION')}
-          keyboardType="number-pad"
           returnKeyType="done"
-          selectTextOnFocus
           editable={!isTaken}
-          style={[
-            styles.field,
-            { backgroundColor: colors.input.background, color: colors.input.text },
-          ]}
         />
-        <Text style={[styles.text, { color: colors.text_light }]}>min</Text>
+        <Text style={[styles.text, { color: colors.text_light }, isTaken && styles.disabled]}>
+          min
+        </Text>
       </View>
     </View>
   )
@@ -70,14 +65,5 @@ const styles = StyleSheet.create({
   box: { flexShrink: 1, minHeight: Mixins.scale(44) },
   minutes: { flexDirection: 'row', alignItems: 'center', columnGap: Base.spacing.xxs },
   disabled: { opacity: 0.3 },
-  field: {
-    width: Mixins.scale(56),
-    height: Mixins.scale(44),
-    padding: 0,
-    borderRadius: Mixins.scale(4),
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY,
-    fontSize: FIELD_FONT_SIZE,
-  },
   text: { fontSize: Mixins.scale(16) },
 })

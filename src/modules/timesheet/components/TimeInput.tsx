@@ -1,7 +1,5 @@
-import { FONT_FAMILY } from '@ldg/loomwright-shared'
 import { type ComponentRef, type Ref, useRef, useState } from 'react'
-import { StyleSheet, TextInput, View } from 'react-native'
-import { FIELD_FONT_SIZE } from '@/components/fieldFontSize'
+import { StyleSheet, type TextInput, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -10,6 +8,7 @@ import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { formatTime } from '../timeFormats'
+import { NumberField } from './NumberField'
 import { Suggestion } from './Suggestion'
 
 /** Hours. */
@@ -133,13 +132,12 @@ function NumberBox({
 
   return (
     <>
-      <TextInput
+      <NumberField
         ref={ref}
+        isLarge
         value={text ?? formatTime(value)}
         accessibilityLabel={label}
-        keyboardType="number-pad"
         returnKeyType={returnKeyType}
-        selectTextOnFocus
         editable={editable}
         onFocus={() => setText(formatTime(value))}
         onBlur={leave}
@@ -150,11 +148,6 @@ function NumberBox({
         }}
         submitBehavior="submit"
         onSubmitEditing={onFull}
-        style={[
-          styles.box,
-          { backgroundColor: colors.input.background, color: colors.input.text },
-          !editable && styles.disabled,
-        ]}
       />
       <Text style={[styles.unit, { color: colors.text_light }]}>{unit}</Text>
     </>
@@ -167,16 +160,6 @@ const styles = StyleSheet.create({
   column: { rowGap: spacing.sm },
   row: { flexDirection: 'row', alignItems: 'center' },
   label: { flex: 1, fontSize: Mixins.scale(16) },
-  box: {
-    width: Mixins.scale(56),
-    height: Mixins.scale(48),
-    padding: 0,
-    borderRadius: Mixins.scale(4),
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY,
-    fontSize: Math.max(FIELD_FONT_SIZE, Mixins.scale(20)),
-  },
-  disabled: { opacity: 0.3 },
   unit: { width: Mixins.scale(22), marginLeft: spacing.xxs, fontSize: Mixins.scale(16) },
   suggestions: { flexDirection: 'row', columnGap: spacing.xs },
 })

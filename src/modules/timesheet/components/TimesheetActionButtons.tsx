@@ -21,6 +21,9 @@ export type TimesheetActionButtonsProps = {
   onNewWagePress: () => void
 }
 
+/** The generic button's own distance from the corner; here it stands closer. */
+const OFFSET = 30
+
 /** The floating menu of what can be registered. */
 export function TimesheetActionButtons({
   date,
@@ -74,7 +77,8 @@ export function TimesheetActionButtons({
       size={scale(50)}
       autoInactive={false}
       shadowStyle={calculateShadows(2)}
-      style={styles.menu}
+      offsetX={OFFSET - SPACING.SM}
+      offsetY={OFFSET - SPACING.LG}
     >
       {actions.map(({ title, icon, label, onPress }) => (
         <ActionButton.Item
@@ -105,7 +109,6 @@ export function TimesheetActionButtons({
 
 export const BuildTimesheetActionButtonsStyles = ({ background, title }: OldThemedColorSet) =>
   StyleSheet.create({
-    menu: { marginBottom: -SPACING.LG, marginRight: -SPACING.SM },
     labelBox: {
       height: Base.spacing.lg,
       borderWidth: 0,
