@@ -7,7 +7,7 @@ import { useTimesheetEntriesSuggestions, useTimesheetWeekEntries } from './entry
 import { ACTIONS } from './store/actions'
 import type { TimesheetEntry } from './store/records'
 
-const { updateCalendarInfo, updateEntries } = ACTIONS
+const { updateEntries } = ACTIONS
 
 const entry = (date: string, activity: number) =>
   ({
@@ -34,16 +34,11 @@ async function open<Result>(hook: () => Result) {
   }
 }
 
-test('a day that is swiped away keeps its suggestions until it is chosen again', async () => {
-  const { result, dispatch } = await open(() => useTimesheetEntriesSuggestions(today()))
-  const suggested = () => result.current.map(({ activity }) => activity.id)
+test('a day has its suggestions before it is swiped to', async () => {
+  const tomorrow = daysAfter(today(), 1)
+  const { result, dispatch } = await open(() => useTimesheetEntriesSuggestions(tomorrow))
   await dispatch(usual(1))
-  expect(suggested()).toEqual([1])
-  await dispatch(updateCalendarInfo({ date: daysAfter(today(), 1) }))
-  await dispatch(usual(2))
-  expect(suggested()).toEqual([1])
-  await dispatch(updateCalendarInfo({ date: today() }))
-  expect(suggested()).toEqual([2])
+  expect(result.current).toMatchObject([{ activity: { id: 1 }, date: tomorrow }])
 })
 
 test('a week that is read again unchanged draws nothing anew', async () => {

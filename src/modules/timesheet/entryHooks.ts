@@ -1,5 +1,4 @@
 import isEqual from 'fast-deep-equal/es6'
-import { useState } from 'react'
 import { useAppSelector } from '@/store/hooks'
 import { placeItems, processEntriesByStartHour } from './entryPlacement'
 import { suggestEntries, type EntrySuggestion } from './entrySuggestions'
@@ -9,7 +8,6 @@ import {
   getStateSalaryTypeSpecifications,
   getStateTimesheetEntries,
   isUsingTimeGridSelector,
-  selectSelectedDate,
 } from './store/timesheetSelectors'
 
 // Every reading of a week replaces its records: screens are drawn again when the content changes.
@@ -36,21 +34,15 @@ export const useTimesheetEntriesWithStyles = (
   defaultStartTime?: string,
 ) => placeItems(useTimesheetEntriesWithoutStyles(date, defaultStartTime), isWeek)
 
-/** Worked out while the day is the selected one; other days keep what they showed last. */
-export function useTimesheetEntriesSuggestions(date: DateKey): EntrySuggestion[] {
-  const current = useAppSelector(
+/** Also of a day beside the selected one: nothing jumps when it is swiped to. */
+export const useTimesheetEntriesSuggestions = (date: DateKey): EntrySuggestion[] =>
+  useAppSelector(
     state =>
-      selectSelectedDate(state) === date
-        ? suggestEntries(
-            getStateTimesheetEntries(state),
-            date,
-            getRunningStopWatch(state),
-            isUsingTimeGridSelector(state),
-          )
-        : undefined,
+      suggestEntries(
+        getStateTimesheetEntries(state),
+        date,
+        getRunningStopWatch(state),
+        isUsingTimeGridSelector(state),
+      ),
     isEqual,
   )
-  const [last, setLast] = useState<EntrySuggestion[]>([])
-  if (current && current !== last) setLast(current)
-  return current ?? last
-}

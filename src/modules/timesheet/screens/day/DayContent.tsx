@@ -5,11 +5,15 @@ import { Motion } from '@/components/Motion'
 import { PullToRefresh } from '@/components/PullToRefresh'
 import { Text } from '@/components/Text'
 import { Base, Mixins } from '@/components/theme'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { Touchable } from '@/components/Touchable'
+import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
+import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { numberAsLocalizedString } from '@/utils/numbers'
+import { weekKey } from '../../dateKeys'
 import { useTimesheetDayEntries } from '../../entryHooks'
 import { getActivityColor } from '../../getActivityColor'
 import { HOUR_HEIGHT } from '../../gridSizes'
@@ -17,6 +21,7 @@ import type { DateKey, ShownEntry, TimesheetEntry } from '../../store/records'
 import {
   colorsForCurrentEmployeeSelector,
   selectIsRefreshing,
+  selectIsWeekRead,
 } from '../../store/timesheetSelectors'
 import type { EditedItem } from '../../components/EditEntryModal'
 import { keyOf } from '../keyOf'
@@ -32,12 +37,14 @@ export type DayContentProps = {
 export function DayContent({ date, onRefresh, onEntryPress, onEntryLongPress }: DayContentProps) {
   const entries = useTimesheetDayEntries(date)
   const isRefreshing = useAppSelector(selectIsRefreshing)
+  const isRead = useAppSelector(selectIsWeekRead(weekKey(date)))
   return (
     <ScrollView
       style={styles.list}
       contentContainerStyle={styles.content}
       refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} />}
     >
+      {isRead && !entries.length && <NoHours />}
       {entries.map((entry, index) => (
         <Motion key={keyOf(entry, index)} kind="slideInLeft" delay={index * 100}>
           <EntryRow
@@ -48,6 +55,25 @@ export function DayContent({ date, onRefresh, onEntryPress, onEntryLongPress }: 
         </Motion>
       ))}
     </ScrollView>
+  )
+}
+
+function NoHours() {
+  const isReadOnly = useAppSelector(selectIsReadOnly)
+  const { text, text_light } = useOldThemedColors()
+  return (
+    <View style={styles.noHours}>
+      <Text
+        textKey={TEXT.TIMESHEET_EMPTY_STATE_TITLE}
+        style={[styles.noHoursTitle, { color: text }]}
+      />
+      {!isReadOnly && (
+        <Text
+          textKey={TEXT.TIMESHEET_EMPTY_STATE_TEXT}
+          style={[styles.noHoursText, { color: text_light }]}
+        />
+      )}
+    </View>
   )
 }
 
@@ -94,6 +120,9 @@ const styles = StyleSheet.create({
   list: { flex: 1, marginTop: spacing.lg },
   // The last entry can be scrolled clear of the floating button.
   content: { rowGap: scale(10), paddingHorizontal: spacing.md, paddingBottom: scale(90) },
+  noHours: { alignItems: 'center', rowGap: spacing.xs, paddingTop: scale(60) },
+  noHoursTitle: { fontSize: scale(18), fontWeight: FONT_WEIGHT.MEDIUM },
+  noHoursText: { fontSize: scale(14), textAlign: 'center' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

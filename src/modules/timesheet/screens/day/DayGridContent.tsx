@@ -41,7 +41,7 @@ export function DayGridContent({
   const isToday = useToday() === date
   const startOfDay = useStartOfDay()
   const firstHour = items.length ? Math.min(...items.map(({ startHour }) => startHour)) : 8
-  const scroll = useGridScroll(isToday ? startOfDay : firstHour * HOUR_HEIGHT_COMPACT)
+  const scroll = useGridScroll(isToday ? startOfDay : (firstHour - 0.25) * HOUR_HEIGHT_COMPACT)
 
   return (
     <ScrollView
