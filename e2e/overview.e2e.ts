@@ -150,9 +150,9 @@ test('feedback keeps its answers when it fails, and goes out once', async ({ pag
 
   const sent = (await service.requests()).filter(({ path }) => path === 'feedback')
   expect(sent.map(({ status }) => status)).toEqual([500, 201])
-  const { message, contactRequest } = sent[1]?.body as { message: string; contactRequest: boolean }
-  expect(contactRequest).toBe(false)
-  expect(JSON.parse(message)).toMatchObject({
+  const body = sent[1]!.body as { message: string; contactRequest: boolean }
+  expect(body.contactRequest).toBe(false)
+  expect(JSON.parse(body.message)).toMatchObject({
     role: 'NONE_OF_THE_ABOVE',
     modules: ['PAYSLIP', 'MODULE_TIMESHEET'],
     agreesToUserTest: false,
