@@ -96,6 +96,18 @@ test('what is typed stays until the caller gives another text', async () => {
   expect(field().props.value).toBe('other')
 })
 
+test('a field that is left shows what it has told', async () => {
+  const digits = (text: string) => text.replace(/\D/g, '')
+  await render(
+    <Provider store={store}>
+      <TextInput testID="field" value="12" formatFunction={digits} />
+    </Provider>,
+  )
+  await type('12a')
+  await leave()
+  expect(field().props.value).toBe('12')
+})
+
 test('a form forgets the error of a field that has gone', async () => {
   const { unmount } = await show({ requireValidation: true, inputType: 'tel' })
   await type('12')

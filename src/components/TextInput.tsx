@@ -174,7 +174,12 @@ export function TextInput({
   const leave = () => {
     setFocused(false)
     const isValid = validate(text)
-    if (isValid) onChangeText?.(formatFunction(text.trim()))
+    if (isValid) {
+      const result = formatFunction(text.trim())
+      // What was typed must not stand there when the caller holds the result already.
+      setText(result)
+      onChangeText?.(result)
+    }
     onValidation?.(isValid)
   }
 
