@@ -3,6 +3,8 @@ import { getDefaultConfig } from 'expo/metro-config'
 import { listLicenses } from './scripts/licenseList.ts'
 
 const LICENSE_LIST = /[\\/]profile[\\/]licenseList\.json$/
+/** The list in the script that the bundler makes of that file. */
+const CONTENT = /(?<=exports\s*=\s*)\{.*\}(?=\s*;?\s*\})/s
 
 const root = import.meta.dirname
 const config = getDefaultConfig(root)
@@ -25,11 +27,8 @@ export default {
       for (const [file, module] of graph.dependencies) {
         if (!LICENSE_LIST.test(file)) continue
         const [{ data }] = module.output as unknown as [{ data: { code: string } }]
-        const list = JSON.stringify(listLicenses(bundled))
-        data.code = data.code.replace(
-          /(exports\s*=\s*)\{.*\}(?=;?\s*\})/s,
-          (_, start) => start + list,
-        )
+        if (!CONTENT.test(data.code)) throw new Error('The licence list has no place in its script')
+        data.code = data.code.replace(CONTENT, () => JSON.stringify(listLicenses(bundled)))
       }
       return serialize(entry, preModules, graph, options)
     }) satisfies typeof serialize,
