@@ -1,7 +1,9 @@
+import { useState } from 'react'
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native'
 import { FONT_FAMILY, scale, SPACING, useThemedColors } from '@ldg/loomwright-shared'
 import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
+import { FIELD_FONT_SIZE } from './fieldFontSize'
 import { growing } from './growing'
 import { Icon } from './Icon'
 import { Base } from './theme'
@@ -27,10 +29,17 @@ export function CommentField({
   testID,
   style,
 }: CommentFieldProps) {
-  const { input, text } = useThemedColors()
+  const { input, text, primary } = useThemedColors()
+  const [isFocused, setFocused] = useState(false)
   const placeholder = useTranslate()(title)
   return (
-    <View style={[styles.box, { backgroundColor: input.background }, style]}>
+    <View
+      style={[
+        styles.box,
+        { backgroundColor: input.background, borderColor: isFocused ? primary : 'transparent' },
+        style,
+      ]}
+    >
       <Icon
         iconSet="MaterialCommunityIcons"
         name="format-align-left"
@@ -42,7 +51,11 @@ export function CommentField({
         scrollEnabled={false}
         value={comment}
         onChangeText={onChangeComment}
-        onFocus={onCommentFocus}
+        onFocus={() => {
+          setFocused(true)
+          onCommentFocus?.()
+        }}
+        onBlur={() => setFocused(false)}
         editable={isEditable}
         placeholder={placeholder}
         placeholderTextColor={text}
@@ -57,6 +70,7 @@ export function CommentField({
 const styles = StyleSheet.create({
   box: {
     flexDirection: 'row',
+    borderWidth: 1,
     borderRadius: scale(5),
     paddingHorizontal: SPACING.SM,
     paddingTop: SPACING.MD,
@@ -67,8 +81,11 @@ const styles = StyleSheet.create({
     minHeight: scale(85),
     marginLeft: SPACING.LG,
     padding: 0,
+    // The border shows the focus.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     fontFamily: FONT_FAMILY,
-    fontSize: SPACING.MD,
+    fontSize: FIELD_FONT_SIZE,
     textAlignVertical: 'top',
   },
 })

@@ -57,6 +57,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'transparent',
     borderRadius: Mixins.scale(4),
+    // The border shows the focus.
+    outlineStyle: 'solid',
     outlineWidth: 0,
     textAlign: 'center',
     fontFamily: FONT_FAMILY,
