@@ -33,6 +33,11 @@ test('the overview shows the hours of the week and of the month, and the saved o
   await press(page, 'Mars')
   await expect(hours).toHaveText(/Mars$/)
   await expect(page.getByRole('button', { name: /^Fleksitidssaldo/ })).toHaveText(/ tgjenstår$/)
+
+  await hours.click()
+  await expect(page.getByRole('tab', { name: 'Oversikt', selected: true })).toBeVisible()
+  await page.goBack()
+  await expect(hours).toBeVisible()
 })
 
 test('a new PIN code takes the present one, and each wrong try counts', async ({ page }) => {

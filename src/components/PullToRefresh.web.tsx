@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { ActivityIndicator, type GestureResponderEvent, StyleSheet, View } from 'react-native'
+import { decorative } from './decorative'
 import type { PullToRefreshProps } from './PullToRefresh'
 import { useOldThemedColors } from './theme/useOldThemedColors'
 
@@ -54,7 +55,7 @@ export function PullToRefresh({
       style={styles.box}
     >
       <View style={[styles.room, { height: refreshing ? ROOM : distance }]}>
-        <ActivityIndicator color={text} animating={refreshing || distance > 0} />
+        <ActivityIndicator {...decorative} color={text} animating={refreshing || distance > 0} />
       </View>
       {children}
     </View>

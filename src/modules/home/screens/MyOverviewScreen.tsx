@@ -1,6 +1,7 @@
 import { SPACING, useThemedColors } from '@ldg/loomwright-shared'
 import { useState } from 'react'
-import { ActivityIndicator, RefreshControl, ScrollView, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { PullToRefresh } from '@/components/PullToRefresh'
 import { config } from '@/config'
 import { FlexWidget } from '@/modules/profile/widgets/FlexWidget'
 import { HoursLoggedWidget } from '@/modules/profile/widgets/HoursLoggedWidget'
@@ -12,6 +13,7 @@ import {
   HelpWidget,
   LogoutWidget,
 } from '@/modules/profile/widgets/overviewRows'
+import { vacationApiUtil } from '@/modules/salary/store/vacationApi'
 import { ChangeUserModal } from '@/modules/session/components/ChangeUserModal'
 import {
   selectHasTimesheetModuleAccess,
@@ -44,6 +46,7 @@ export function MyOverviewScreen() {
   const isPreparingLogout = useAppSelector(selectIsPreparingLogout)
 
   const refresh = () => {
+    dispatch(vacationApiUtil.invalidateTags(['Allocated', 'ActualVacationDays']))
     dispatch(employeeApiUtil.invalidateTags(['RemunerationType']))
   }
 
@@ -53,7 +56,7 @@ export function MyOverviewScreen() {
       <View style={styles.screen}>
         <ScrollView
           showsVerticalScrollIndicator={false}
-          refreshControl={<RefreshControl refreshing={false} onRefresh={refresh} />}
+          refreshControl={<PullToRefresh refreshing={false} onRefresh={refresh} />}
           contentContainerStyle={styles.content}
         >
           <Widgets />

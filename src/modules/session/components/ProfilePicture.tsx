@@ -52,6 +52,8 @@ export function ProfilePicture({
       return (
         <Image
           source={source}
+          // The button or the name beside it says whose it is.
+          alt=""
           cachePolicy="memory-disk"
           onError={() => setFailed(true)}
           style={StyleSheet.absoluteFill}
