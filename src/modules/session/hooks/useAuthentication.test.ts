@@ -8,13 +8,14 @@ import { useAuthentication } from './useAuthentication'
 const MINUTE = 60_000
 
 test.each([
-  ['a second short of 21 minutes', 21 * MINUTE - 1000, true, false, 0],
-  ['21 minutes', 21 * MINUTE, true, true, 0],
+  ['a second short of 21 minutes', 21 * MINUTE - 1000, true, true, false, 0],
+  ['21 minutes', 21 * MINUTE, true, true, true, 0],
+  ['21 minutes from the session-expired screen', 21 * MINUTE, false, true, true, 0],
   // Nothing could unlock the app.
-  ['21 minutes without a PIN code', 21 * MINUTE, false, false, 1],
-])('an absence of %s', async (_, absence, isPinCodeEnabled, isLocked, logouts) => {
+  ['21 minutes without a PIN code', 21 * MINUTE, true, false, false, 1],
+])('an absence of %s', async (_, absence, isUnlocked, isPinCodeEnabled, isLocked, logouts) => {
   const store = createTestStore({
-    session: { isLoggedIn: true, isUnlocked: true },
+    session: { isLoggedIn: true, isUnlocked },
     settings: { isPinCodeEnabled },
   })
   const push = jest.spyOn(NavigationService, 'dispatch').mockClear()

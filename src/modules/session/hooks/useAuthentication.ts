@@ -4,19 +4,13 @@ import { AppState } from 'react-native'
 import { dispatch, getState } from '@/store/handle'
 import { NavigationService } from '@/utils/navigationService'
 import { forcedLogout, setUnlocked } from '../store/sessionActions'
-import {
-  getIsBiometryEnabled,
-  getIsPincodeEnabled,
-  selectIsLocked,
-} from '../store/sessionSelectors'
+import { getIsBiometryEnabled, getIsPincodeEnabled } from '../store/sessionSelectors'
 
 const MINUTE = 60_000
 const LONGEST_ABSENCE = 20
 
 function requireAuthentication() {
   const state = getState()
-  // The PIN screen is in front already.
-  if (selectIsLocked(state)) return
   if (!getIsBiometryEnabled(state) && !getIsPincodeEnabled(state)) {
     dispatch(forcedLogout())
     return
