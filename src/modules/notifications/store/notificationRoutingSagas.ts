@@ -1,16 +1,10 @@
 import { put, select } from 'typed-redux-saga'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
-import { getMyAccounts } from '@/modules/session/store/encryptedReducer'
 import { navigateToCorrectScreen } from '@/modules/session/store/routingSagas'
-import { switchCurrentLoginAccount } from '@/modules/session/store/sessionActions'
-import {
-  getEmployeeId,
-  getLanguage,
-  selectIsLocked,
-} from '@/modules/session/store/sessionSelectors'
-import { isUsingWeekViewSelector } from '@/modules/timesheet/store/timesheetSelectors'
+import { getLanguage, selectIsLocked } from '@/modules/session/store/sessionSelectors'
 import { alert } from '@/platform/alert'
+import type { RootState } from '@/store/rootReducer'
 import { trackNotification } from '@/utils/analytics'
 import { NavigationService } from '@/utils/navigationService'
 import * as actions from './notificationActions'
@@ -105,6 +99,10 @@ function* tellOfMissingAccount() {
   NavigationService.navigate('App', { screen: 'HomeTab' })
 }
 
+/** The addressee's own choice: the switch to that account is still to come. */
+const selectIsUsingWeekView = ({ timesheetSettings }: RootState, employeeId: number) =>
+  timesheetSettings[employeeId]?.isUsingWeekView ?? false
+
 /**
  * Opens what a tapped notification is about, in the account that it was sent to. While the app is
  * locked, this only remembers it for the unlock.
@@ -119,25 +117,19 @@ export function* navigateToScreenFromNotification({
     ) ?? []
   if (!addressee) return yield* tellOfMissingAccount()
 
-  const isLocked = yield* select(selectIsLocked)
-  const account = (yield* select(getMyAccounts)).find(
-    ({ employee }) => String(employee.id) === addressee,
-  )
-  if (account && !isLocked && account.employee.id !== (yield* select(getEmployeeId)))
-    yield* put(switchCurrentLoginAccount(account))
-
+  const employeeId = Number(addressee)
   const route = getScreenFromNotification(
     data?.notificationCategory,
     data?.notificationType,
-    yield* select(isUsingWeekViewSelector),
+    yield* select(selectIsUsingWeekView, employeeId),
   )
   yield* put(
     actions.setScreenForNotificationNavigation({
       route: route === NO_SCREEN_FOR_NOTIFICATION ? { screen: 'NotificationsHistory' } : route,
-      employeeId: account?.employee.id,
+      employeeId,
     }),
   )
-  if (isLocked) return
+  if (yield* select(selectIsLocked)) return
   yield* navigateToCorrectScreen()
   yield* put(actions.setScreenForNotificationNavigation())
 }

@@ -5,7 +5,7 @@ type RouteParams = { screen?: string; params?: RouteParams; travelsExpensesType?
 /** The route of an opened notification that waits until the app may show it. */
 export type PendingRoute = {
   route: NotificationRoute
-  /** The account that it was sent to, where that isn't the active one yet. */
+  /** The account that it was sent to. */
   employeeId?: number
 }
 

@@ -175,3 +175,26 @@ test('an expired session is renewed, and a renewal without a session token is no
   await until(() => app.moves.includes('App/HomeTab/Home'))
   expect(isLocked(app)).toBe(false)
 })
+test.each([false, true])(
+  'a notification for an account whose time has run out asks to renew it (locked: %s)',
+  async isLockedFirst => {
+    const state = signedIn([stored(1), stored(2, { sessionExpirationDate: '2020-01-01' })])
+    const notifications = { employeesSubscribed: { 2: { subscriptionId: 'hook' } } }
+    const app = await startApp({ ...state, notifications })
+    service.rules = [{ request: 'GET', token: 'session-2', status: 401 }]
+    app.dispatch(actions.setUnlocked(!isLockedFirst))
+    app.dispatch(
+      appOpenedByNotification({ data: { hookTokenId: 'hook', notificationCategory: 'SALARY' } }),
+    )
+    if (isLockedFirst) app.dispatch(actions.requireAuthenticationFinish())
+    await settle()
+    expect(app.moves).toEqual(['AutomaticAuth/RenewToken'])
+    expect(app.getState().notifications.screen).toBeUndefined()
+
+    await app.dispatch(sessionThunks.refreshTokensUsingConnect({ email: '', employeeId: 2 }))
+    await until(() => app.moves.includes('App/HomeTab/Home'))
+    expect(app.getState().session.employeeId).toBe(2)
+    expect(isLocked(app)).toBe(false)
+  },
+)
+

@@ -67,15 +67,21 @@ export function* navigateToImageViewer() {
   yield* put(clearImageTemp())
 }
 
-/** Opens the screen of a tapped notification, for the account that it was sent to. */
+/** Opens the screen of a tapped notification, in the account that it was sent to. */
 function* notificationScreenNavigation({ route, employeeId }: PendingRoute) {
-  const account = (yield* select(getMyAccounts)).find(({ employee }) => employee.id === employeeId)
-  if (account && employeeId !== (yield* select(getEmployeeId)))
-    yield* put(actions.switchCurrentLoginAccount(account))
-  openApp({
-    screen: 'HomeTab',
-    ...(route.screen !== 'HomeTab' && { params: { ...route, initial: false } }),
-  })
+  const activeId = yield* select(getEmployeeId)
+  const other = (yield* select(getMyAccounts)).find(
+    ({ employee }) => employee.id === employeeId && employee.id !== activeId,
+  )
+  // The service would refuse a switch to it, and a refused account leaves the device.
+  if (other && isExpired(other)) yield* askForRenewal(other.employee.id)
+  else {
+    if (other) yield* put(actions.switchCurrentLoginAccount(other))
+    openApp({
+      screen: 'HomeTab',
+      ...(route.screen !== 'HomeTab' && { params: { ...route, initial: false } }),
+    })
+  }
   yield* put(setScreenForNotificationNavigation())
 }
 
