@@ -97,12 +97,11 @@ export async function errorHandling(failure: unknown, address: string, request: 
       }
       if (status === 503 && data?.code === COMPANY_SUSPENDED) {
         // Some requests are for an account of the device that isn't the active one.
-        const other = myAccounts.find(
-          account =>
-            account.sessionToken !== sessionToken && account.sessionToken === request.sessionToken,
-        )
-        dispatch(setCompanySuspendedStatus(other?.company.id ?? getState().session.companyId, true))
-        if (!other)
+        const token = request.sessionToken || sessionToken
+        const account = myAccounts.find(one => one.sessionToken === token)
+        const companyId = account?.company.id ?? getState().session.companyId
+        dispatch(setCompanySuspendedStatus(companyId, true))
+        if (token === sessionToken)
           NavigationService.navigate('App', { screen: 'HomeTab', params: { screen: 'Home' } })
         return
       }

@@ -26,6 +26,8 @@ const SUSPENDED = { status: 503, body: { status: 503, code: 1004 } }
 
 test('a switch brings the data of the new account', async () => {
   const app = await start()
+  app.dispatch(actions.setEmployeePrefferencesSuccessAction({ id: 77 }))
+  service.rules = [{ request: '>loggedInEmployeePreferences', status: 500 }]
   app.dispatch(switchTo(2))
   expect(app.getState().permissions.hasCameraAccess).toBe(false)
   await until(() => !isSwitching(app))
@@ -34,6 +36,8 @@ test('a switch brings the data of the new account', async () => {
     session: { firstName: 'First 2', companyId: 20 },
     permissions: { userIsAuthInvoicing: true },
   })
+  // The next choice of a language would be saved in the record of the account before.
+  expect(app.getState().session.employeePreferences).toBeUndefined()
 })
 
 test.each([

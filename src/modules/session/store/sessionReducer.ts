@@ -23,6 +23,7 @@ const NOBODY: Identity = {
   employeeVersion: 0,
   isContact: false,
   language: 'no',
+  employeePreferences: undefined,
 }
 
 export const INITIAL_STATE: SessionState = {
@@ -45,20 +46,10 @@ export const INITIAL_STATE: SessionState = {
 
 const NO_OFFER: SessionState['newAccounts'] = { loading: false, accounts: [] }
 
-const identityOf = (state: SessionState): Identity => ({
-  employeeId: state.employeeId,
-  companyId: state.companyId,
-  companyName: state.companyName,
-  companyType: state.companyType,
-  firstName: state.firstName,
-  lastName: state.lastName,
-  email: state.email,
-  pictureId: state.pictureId,
-  employeeVersion: state.employeeVersion,
-  isContact: state.isContact,
-  language: state.language,
-  employeePreferences: state.employeePreferences,
-})
+const identityOf = (state: SessionState) =>
+  Object.fromEntries(
+    (Object.keys(NOBODY) as (keyof Identity)[]).map(key => [key, state[key]]),
+  ) as Identity
 
 function putBackFormerIdentity(state: SessionState) {
   Object.assign(state, state.formerIdentity)
@@ -154,7 +145,7 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     .addCase(
       actions.CHANGE_PROFILE_PICTURE_DONE,
       (state, { payload }: ActionOf<typeof actions.changeProfilePictureDone>) => {
-        if (!payload) return
+        if (payload?.id !== state.employeeId) return
         state.pictureId = payload.pictureId ?? 0
         state.employeeVersion = payload.version ?? 0
       },
@@ -198,8 +189,6 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
       // Of several switches in a row, the first one left a complete account.
       else state.formerIdentity ??= identityOf(state)
       state.employeeId = account.employee.id
-      // At once, so that an answer of the new company is not taken for one of the old.
-      state.companyId = account.company.id
       state.firstName = ''
       state.lastName = ''
       state.companyName = ''
@@ -210,6 +199,8 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(actions.PREPARE_LOGOUT, state => {
       state.isPreparingLogout = true
+      // A language chosen now must not be saved in the other account's record.
+      delete state.employeePreferences
     })
     .addCase(actions.PREPARE_LOGOUT_FAILED, state => {
       state.isPreparingLogout = false
