@@ -11,7 +11,6 @@ import * as encrypted from './encryptedActions'
 import { getMyAccounts, getSessionToken, selectOrviaConnectCredentials } from './encryptedReducer'
 import { ensureCredentials } from './encryptedSagas'
 import { inSession } from './inSession'
-import { loginActions } from './loginSlice'
 import { prepareLogout } from './logoutSagas'
 import * as requests from './requests'
 import { enterAfterRenewal } from './routingSagas'
@@ -24,8 +23,7 @@ export function* takeUpSignOn({ payload }: ReturnType<typeof actions.signedOn>) 
   // The login button clears the accounts, which starts the app anew. A start ends by clearing what
   // it finds, so a sign-on that came back quickly waits for that.
   if (!(yield* select(selectIsBootstrapAppDone))) yield* take(actions.BOOTSTRAP_APP_DONE)
-  yield* put(encrypted.setOrviaConnectCredentials(payload.credentials))
-  yield* put(payload.next)
+  yield* put(encrypted.setOrviaConnectCredentials(payload))
 }
 
 function* getCredentials() {
@@ -37,8 +35,7 @@ function* getCredentials() {
 type Offer = 'unavailable' | 'unusable' | 'made'
 
 /** Offers the accounts of the person who signed on, and takes a single one at once. */
-function* offerAccounts() {
-  const stored = yield* select(getMyAccounts)
+function* offerAccounts(stored: LoginAccount[]) {
   let accounts: LoginAccount[]
   try {
     accounts = yield* call(requests.fetchAccounts, yield* getCredentials())
@@ -76,14 +73,15 @@ function* offerAccounts() {
 }
 
 export function* getAccounts() {
-  const isFirstSignIn = (yield* select(getMyAccounts)).length === 0
-  const offer = yield* inSession(offerAccounts)(undefined)
-  if (!offer || !isFirstSignIn) return offer === 'made'
-  // The sign-on service still knows this person, and would sign them on again without a question.
-  yield* put(loginActions.setAnotherPersonExpected(offer !== 'made'))
-  // Somebody who has begun to sign in again meanwhile is not signed out any more.
-  if (offer === 'unavailable') yield* inSession(prepareLogout)(undefined)
-  return offer === 'made'
+  const stored = yield* select(getMyAccounts)
+  const offer = yield* inSession(offerAccounts)(stored)
+  if (offer === 'made') return true
+  if (offer && !stored.length) {
+    // The browser would sign the same person on again without a question.
+    yield* put(actions.askForPassword())
+    if (offer === 'unavailable') yield* prepareLogout()
+  }
+  return false
 }
 
 function* createEmployeeToken({ employee }: LoginAccount) {

@@ -90,6 +90,35 @@ test.each([
   expect(service.count('DELETE token/session')).toBe(isSignedInStill ? 0 : 2)
 })
 
+test('the browser, which knows the owner still, lets nobody in after a failed recheck', async () => {
+  const app = await startApp(signedIn([stored(1)]))
+  jest.mocked(authorize).mockRejectedValueOnce(new SignOnError('cancelled'))
+  await recheck(app, true)
+  await until(() => !app.getState().session.isLoggedIn)
+
+  const restarted = await startApp(await app.close())
+  restarted.dispatch(actions.clearAccounts())
+  await restarted.dispatch(sessionThunks.loginUsingConnect())
+  const { additionalParameters } = jest.mocked(authorize).mock.lastCall![0]
+  expect(additionalParameters).toEqual({ prompt: 'login' })
+})
+
+test('a recheck is not over before its tokens are there', async () => {
+  let answer = () => {}
+  const slow = new Promise<void>(resolve => (answer = resolve))
+  const app = await startApp(signedIn([stored(1)]))
+  service.rules = [{ request: ':createAppToken', until: slow }]
+  const rechecking = recheck(app, true)
+  await until(() => service.count(':createAppToken'))
+  await settle()
+  // Pressed again and then cancelled, the button would cost the user all accounts.
+  expect(app.getState().login.isRecheckingPassword).toBe(true)
+
+  answer()
+  await rechecking
+  expect(isLocked(app)).toBe(false)
+})
+
 test('a key store that does not answer is not empty: it is read again later', async () => {
   const state = signedIn([stored(1)])
   mockKeyStore.isSilent = true
@@ -152,29 +181,6 @@ test('what comes from outside waits for the unlock, and is opened once', async (
   expect(app.getState().notifications.screen).toBeUndefined()
 })
 
-test('an expired session is renewed, and a renewal without a session token is none', async () => {
-  const expired = stored(1, { sessionExpirationDate: '2020-01-01' })
-  const app = await startApp(signedIn([expired]))
-  // The service refuses the old token, which must not cost the user the account.
-  service.rules = [{ request: 'GET', token: 'session-1', status: 401 }]
-  app.dispatch(actions.forcedLogout('session-1'))
-  await enter(app, '1234')
-  await until(() => app.moves.length)
-  await settle()
-  expect(app.moves).toEqual(['AutomaticAuth/RenewToken'])
-  expect(isLocked(app)).toBe(true)
-
-  const renewal = { email: '', employeeId: 1 }
-  service.rules.unshift({ request: ':createAppToken', status: 500, times: 1 })
-  await app.dispatch(sessionThunks.refreshTokensUsingConnect(renewal))
-  await settle()
-  expect(app.moves).toHaveLength(1)
-  expect(app.getState().session).toMatchObject({ isLoggedIn: true, employeeId: 1 })
-
-  await app.dispatch(sessionThunks.refreshTokensUsingConnect(renewal))
-  await until(() => app.moves.includes('App/HomeTab/Home'))
-  expect(isLocked(app)).toBe(false)
-})
 test.each([false, true])(
   'a notification for an account whose time has run out asks to renew it (locked: %s)',
   async isLockedFirst => {
@@ -198,3 +204,26 @@ test.each([false, true])(
   },
 )
 
+test('an expired session is renewed, and a renewal without a session token is none', async () => {
+  const expired = stored(1, { sessionExpirationDate: '2020-01-01' })
+  const app = await startApp(signedIn([expired]))
+  // The service refuses the old token, which must not cost the user the account.
+  service.rules = [{ request: 'GET', token: 'session-1', status: 401 }]
+  app.dispatch(actions.forcedLogout('session-1'))
+  await enter(app, '1234')
+  await until(() => app.moves.length)
+  await settle()
+  expect(app.moves).toEqual(['AutomaticAuth/RenewToken'])
+  expect(isLocked(app)).toBe(true)
+
+  const renewal = { email: '', employeeId: 1 }
+  service.rules.unshift({ request: ':createAppToken', status: 500, times: 1 })
+  await app.dispatch(sessionThunks.refreshTokensUsingConnect(renewal))
+  await settle()
+  expect(app.moves).toHaveLength(1)
+  expect(app.getState().session).toMatchObject({ isLoggedIn: true, employeeId: 1 })
+
+  await app.dispatch(sessionThunks.refreshTokensUsingConnect(renewal))
+  await until(() => app.moves.includes('App/HomeTab/Home'))
+  expect(isLocked(app)).toBe(false)
+})

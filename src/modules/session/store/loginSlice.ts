@@ -16,8 +16,6 @@ export type LoginState = {
   isConnectLoginFailed: boolean
   isLoginFromWeb: boolean
   isRecheckingPassword: boolean
-  /** The last sign-on led nowhere: the next one asks who the user is, not just for the same person. */
-  isAnotherPersonExpected: boolean
   pincode: PincodeStatus
 }
 
@@ -26,7 +24,6 @@ const initialState: LoginState = {
   isConnectLoginFailed: false,
   isLoginFromWeb: false,
   isRecheckingPassword: false,
-  isAnotherPersonExpected: false,
   pincode: { isSet: true, wrongCount: 0 },
 }
 
@@ -54,9 +51,6 @@ const loginSlice = createSlice({
     setLoginFromWeb: (state, { payload }: PayloadAction<boolean>) => {
       state.isLoginFromWeb = payload
     },
-    setAnotherPersonExpected: (state, { payload }: PayloadAction<boolean>) => {
-      state.isAnotherPersonExpected = payload
-    },
     setPincodeStatus: (state, { payload }: PayloadAction<PincodeStatus>) => {
       state.pincode = payload
     },
@@ -79,7 +73,6 @@ export const { reducer: loginReducer, actions: loginActions } = loginSlice
 export const selectIsLoggingInUsingConnect = ({ login }: RootState) => login.isLoggingInUsingConnect
 export const selectIsConnectLoginFailed = ({ login }: RootState) => login.isConnectLoginFailed
 export const selectIsLoginFromWeb = ({ login }: RootState) => login.isLoginFromWeb
-export const selectIsAnotherPersonExpected = ({ login }: RootState) => login.isAnotherPersonExpected
 export const selectIsRecheckingPassword = ({ login }: RootState) => login.isRecheckingPassword
 export const selectIsPincodeSet = ({ login }: RootState) => login.pincode.isSet
 export const selectWrongPincodeCount = ({ login }: RootState) => login.pincode.wrongCount

@@ -133,7 +133,7 @@ export function* finishAuthentication() {
   return yield* unlock()
 }
 
-/** A renewed sign-on has brought new tokens, which unlocks the app too. */
+/** A renewed sign-on has brought new tokens, which unlocks the app as the PIN code does. */
 export function* enterAfterRenewal() {
   if (!(yield* select(selectIsPincodeSet))) {
     // The app was closed during the first set-up. That goes on now, and unlocks at its end.
@@ -143,5 +143,5 @@ export function* enterAfterRenewal() {
   yield* forgetWrongPincodes()
   yield* put(actions.setUnlocked(true))
   openApp({ screen: 'HomeTab', params: { screen: 'Home' } })
-  yield* navigateToCorrectScreen()
+  yield* put(actions.requireAuthenticationFinish())
 }

@@ -1,4 +1,3 @@
-import type { Action } from '@reduxjs/toolkit'
 import type { BiometryType } from '@/native/LdgLocalAuthentication'
 import type {
   EmployeePreferences,
@@ -78,6 +77,7 @@ export const changeProfilePictureDone = (employee?: {
 // Signing in and the accounts of the device
 export const CLEAR_ACCOUNTS = 'SESSION:CLEAR_ACCOUNTS'
 export const SIGNED_ON = 'SESSION:SIGNED_ON'
+export const ASK_FOR_PASSWORD = 'SESSION:ASK_FOR_PASSWORD'
 export const START_LOGIN = 'SESSION:START_LOGIN'
 export const GET_ACCOUNTS_FROM_SERVER = 'GET_ACCOUNTS_FROM_SERVER'
 export const ACCOUNT_CHECK_PRESSED = 'ACCOUNT_CHECK_PRESSED'
@@ -93,9 +93,11 @@ export const REMOVE_ACCOUNT = 'REMOVE_ACCOUNT'
 export const DO_DELETE_TOKEN = 'DO_DELETE_TOKEN'
 
 export const clearAccounts = () => ({ type: CLEAR_ACCOUNTS }) as const
-/** The user is back from the sign-on service; `next` is what the sign-on was for. */
-export const signedOn = (credentials: OrviaConnectCredentials, next: Action) =>
-  ({ type: SIGNED_ON, payload: { credentials, next } }) as const
+/** The user is back from the sign-on service. */
+export const signedOn = (payload: OrviaConnectCredentials) =>
+  ({ type: SIGNED_ON, payload }) as const
+/** Of the next person who signs on, whatever session the browser still has. */
+export const askForPassword = () => ({ type: ASK_FOR_PASSWORD }) as const
 export const loginUser = () => ({ type: START_LOGIN }) as const
 export const setAccountsFromServer = (accounts: LoginAccount[]) =>
   ({ type: GET_ACCOUNTS_FROM_SERVER, accounts }) as const

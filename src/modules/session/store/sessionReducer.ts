@@ -34,6 +34,7 @@ export const INITIAL_STATE: SessionState = {
   supportedBiometryType: '',
   newAccounts: { loading: false, accounts: [] },
   enteredForegroundDate: null,
+  isPasswordAsked: false,
   credentialsFetchingInProgress: false,
   switchAccountsInProgress: false,
   isPreparingLogout: false,
@@ -56,11 +57,12 @@ function putBackFormerIdentity(state: SessionState) {
   delete state.formerIdentity
 }
 
-const signOut = ({ serverUrl, language, supportedBiometryType }: SessionState): SessionState => ({
+const signOut = (state: SessionState): SessionState => ({
   ...INITIAL_STATE,
-  serverUrl,
-  language,
-  supportedBiometryType,
+  serverUrl: state.serverUrl,
+  language: state.language,
+  supportedBiometryType: state.supportedBiometryType,
+  isPasswordAsked: state.isPasswordAsked,
 })
 
 export const sessionReducer = createReducer(INITIAL_STATE, builder =>
@@ -150,6 +152,9 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
         state.employeeVersion = payload.version ?? 0
       },
     )
+    .addCase(actions.ASK_FOR_PASSWORD, state => {
+      state.isPasswordAsked = true
+    })
     .addCase(actions.START_LOGIN, state => {
       state.newAccounts = { loading: true, accounts: [] }
     })
@@ -176,6 +181,7 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     .addCase(actions.CREDENTIAL_CREATION_SUCCESS, state => {
       state.newAccounts = NO_OFFER
       state.credentialsFetchingInProgress = false
+      state.isPasswordAsked = false
       state.isLoggedIn = true
     })
     .addCase(actions.AUTHENTICATION_FAILED, state => {
@@ -193,14 +199,14 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
       state.lastName = ''
       state.companyName = ''
       state.email = ''
+      // A language chosen now must not be saved in the other account's record.
+      delete state.employeePreferences
     })
     .addCase(actions.SET_UNLOCKED, (state, { payload }: ActionOf<typeof actions.setUnlocked>) => {
       state.isUnlocked = payload
     })
     .addCase(actions.PREPARE_LOGOUT, state => {
       state.isPreparingLogout = true
-      // A language chosen now must not be saved in the other account's record.
-      delete state.employeePreferences
     })
     .addCase(actions.PREPARE_LOGOUT_FAILED, state => {
       state.isPreparingLogout = false

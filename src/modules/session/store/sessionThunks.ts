@@ -9,9 +9,10 @@ import { dispatch } from '@/store/handle'
 import { runAction } from '@/store/watch'
 import { getMyAccounts } from './encryptedReducer'
 import { tryPincode } from './keychain'
-import { loginActions, selectIsAnotherPersonExpected } from './loginSlice'
+import { loginActions } from './loginSlice'
 import { fetchIsSuspended, fetchPreferences, saveLanguage } from './requests'
 import * as actions from './sessionActions'
+import { getSession } from './sessionSelectors'
 import type { Language } from './types'
 
 const scopes = config.CONNECT_SCOPES?.split(',') ?? []
@@ -25,32 +26,34 @@ export const getAuthConfig = (email?: string, prompt?: Record<string, string>): 
   additionalParameters: { ...(email && { login_hint: email }), ...prompt },
 })
 
-let isPageOpen = false
+let isSigningOn = false
 
 /**
- * Lets the user sign on in the browser, then hands on what came of it. Returns the failure, if any.
- * There is one page at a time: opening a second one would end the first as failed.
+ * Lets the user sign on in the browser, then does what it was for. Returns the failure of the
+ * sign-on, if any. There is one at a time: a second page would end the first as failed.
  */
 async function signOn(signOnConfig: SignOnConfig, next: Action): Promise<unknown> {
-  if (isPageOpen) return undefined
-  isPageOpen = true
+  if (isSigningOn) return undefined
+  isSigningOn = true
   try {
     // The browser allows its page only right after the press, so nothing may be waited for here.
     const credentials = await authorize(signOnConfig)
-    await runAction(actions.signedOn(credentials, next))
+    await runAction(actions.signedOn(credentials))
+    // Until this has ended the button stays busy, or the user would sign on once more.
+    await runAction(next)
     return undefined
   } catch (failure) {
     dispatch(loginActions.connectLoginFailed())
     return failure
   } finally {
-    isPageOpen = false
+    isSigningOn = false
   }
 }
 
 const loginUsingConnect = createAppAsyncThunk(
   'SESSION_LOGIN_USING_CONNECT',
   async (email: string | undefined, { getState }) => {
-    const prompt = selectIsAnotherPersonExpected(getState()) ? { prompt: 'login' } : undefined
+    const prompt = getSession(getState()).isPasswordAsked ? { prompt: 'login' } : undefined
     await signOn(getAuthConfig(email, prompt), actions.loginUser())
   },
 )
@@ -75,7 +78,10 @@ const loginWithPasswordRecheck = createAppAsyncThunk(
       actions.refreshTokens(employeeId),
     )
     // A service out of reach has refused nobody: the app stays locked, and the user can try again.
-    if (isFallbackLogin && failure instanceof SignOnError) dispatch(actions.forcedLogout())
+    if (!isFallbackLogin || !(failure instanceof SignOnError)) return
+    // Else the browser, which still knows the owner, would let whoever this is in again.
+    dispatch(actions.askForPassword())
+    dispatch(actions.forcedLogout())
   },
 )
 

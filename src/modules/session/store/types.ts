@@ -71,6 +71,8 @@ export type SessionState = Identity & {
   /** What the last sign-on offered and is not on the device yet. */
   newAccounts: { loading: boolean; accounts: LoginAccount[] }
   enteredForegroundDate: number | null
+  /** The next sign-on lets nobody in just because the browser still knows them. */
+  isPasswordAsked: boolean
   /** The account that the user comes from, until the rights of the new one are here. */
   formerIdentity?: Identity
   credentialsFetchingInProgress: boolean
