@@ -115,5 +115,10 @@ const styles = StyleSheet.create({
   greeting: { flexDirection: 'row', alignItems: 'center' },
   name: { flexShrink: 1, fontSize: Base.fonts.m, fontWeight: FONT_WEIGHT.MEDIUM },
   emoji: { marginLeft: Base.spacing.xxs, fontSize: Base.fonts.m },
-  company: { marginTop: Mixins.scale(2), fontSize: Base.fonts.xs },
+  company: {
+    marginTop: Mixins.scale(2),
+    // Keeps its place while the name of another company is on its way.
+    minHeight: Mixins.scale(15),
+    fontSize: Base.fonts.xs,
+  },
 })

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { FallbackLoader } from '@/components/FallbackLoader'
 import { useIsForeground } from '@/components/hooks/useIsForeground'
+import { Base, Mixins } from '@/components/theme'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getNotificationScreen } from '@/modules/notifications/store/notificationsReducer'
 import { AccessOverviewInfoFlow } from '@/modules/profile/components/AccessOverviewInfoFlow'
@@ -17,14 +18,17 @@ import {
   selectSwitchAccountsInProgress,
 } from '@/modules/session/store/sessionSelectors'
 import { sessionThunks } from '@/modules/session/store/sessionThunks'
+import { WeekStopWatch } from '@/modules/timesheet/components/WeekStopWatch'
+import { getRunningStopWatch } from '@/modules/timesheet/store/timesheetSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import type { RootState } from '@/store/rootReducer'
 import { AccountSuspended } from '../components/AccountSuspended'
 import { BackgroundImage } from '../components/BackgroundImage'
 import { HomeHeader } from '../components/HomeHeader'
 import { ModuleList } from '../components/ModuleList'
 import { NoAccessMessage } from '../components/NoAccessMessage'
 import { QuickActions } from '../components/QuickActions'
-import { selectSupportedModulesCount } from '../store/homeSelectors'
+import { selectQuickActionsActive, selectSupportedModulesCount } from '../store/homeSelectors'
 
 /** Where a signed-in user lands: everything they may do, and what waits for them. */
 export function HomeScreen() {
@@ -48,6 +52,10 @@ export function HomeScreen() {
   )
 }
 
+/** Who starts the clock from here also sees it here. */
+const selectIsClockShown = (state: RootState) =>
+  selectQuickActionsActive(state).stopWatch && Boolean(getRunningStopWatch(state))
+
 function HomeContent() {
   const translate = useTranslate()
   const hasNoAccess = useAppSelector(selectHasNoAccess)
@@ -55,6 +63,7 @@ function HomeContent() {
   const isSwitching = useAppSelector(selectSwitchAccountsInProgress)
   const isNotificationOpening = useAppSelector(getNotificationScreen) !== undefined
   const isSuspended = useAppSelector(selectIsCompanySuspended)
+  const isClockShown = useAppSelector(selectIsClockShown)
 
   if ((hasNoAccess || hasNoModules) && !isSwitching) return <NoAccessMessage />
   if (isSwitching || isNotificationOpening) return <FallbackLoader />
@@ -64,6 +73,11 @@ function HomeContent() {
       <BackgroundImage>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.scrolled}>
           <QuickActions />
+          {isClockShown && (
+            <View style={styles.clock}>
+              <WeekStopWatch />
+            </View>
+          )}
           <ModuleList />
         </ScrollView>
       </BackgroundImage>
@@ -88,4 +102,10 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { flex: 1 },
   scrolled: { flexGrow: 1 },
+  clock: {
+    overflow: 'hidden',
+    marginHorizontal: Base.spacing.md,
+    marginBottom: Base.spacing.xs,
+    borderRadius: Mixins.scale(12),
+  },
 })

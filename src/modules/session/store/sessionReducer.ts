@@ -201,6 +201,8 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
       state.email = ''
       // A language chosen now must not be saved in the other account's record.
       delete state.employeePreferences
+      // Asked for with the new account's token, the old picture would only be refused.
+      state.pictureId = 0
     })
     .addCase(actions.SET_UNLOCKED, (state, { payload }: ActionOf<typeof actions.setUnlocked>) => {
       state.isUnlocked = payload
