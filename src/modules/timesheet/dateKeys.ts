@@ -14,5 +14,11 @@ export const today = () => dateKey()
 export const daysAfter = (date: ConfigType, days: number): DateKey =>
   dateKey(dayjs(date).add(days, 'day'))
 
-/** The seven days of a week, Monday first. */
-export const createWeekDays = (week: WeekKey): DateKey[] => daysOfWeek(mondayOfWeek(week))
+const daysOfWeeks = new Map<WeekKey, DateKey[]>()
+
+/** The seven days of a week, Monday first. Asked for at every change of the state, so it remembers. */
+export function createWeekDays(week: WeekKey): DateKey[] {
+  const days = daysOfWeeks.get(week) ?? daysOfWeek(mondayOfWeek(week))
+  daysOfWeeks.set(week, days)
+  return days
+}

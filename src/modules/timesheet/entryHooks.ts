@@ -36,13 +36,9 @@ export const useTimesheetEntriesWithStyles = (
 
 /** Also of a day beside the selected one: nothing jumps when it is swiped to. */
 export const useTimesheetEntriesSuggestions = (date: DateKey): EntrySuggestion[] =>
-  useAppSelector(
-    state =>
-      suggestEntries(
-        getStateTimesheetEntries(state),
-        date,
-        getRunningStopWatch(state),
-        isUsingTimeGridSelector(state),
-      ),
-    isEqual,
+  suggestEntries(
+    useAppSelector(getStateTimesheetEntries),
+    date,
+    useAppSelector(getRunningStopWatch),
+    useAppSelector(isUsingTimeGridSelector),
   )

@@ -1,4 +1,12 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import {
+  type ReactNode,
+  useDeferredValue,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import { StyleSheet } from 'react-native'
 import { useReducedMotion } from '@/components/hooks/useReducedMotion'
 import type { PagerProps } from './Pager'
@@ -7,6 +15,14 @@ import type { PagerProps } from './Pager'
 const REACH = 6
 /** How far a mouse has to move before it drags the pages. */
 const DRAG_START = 8
+
+type PageProps = { isNear: boolean; isInView: boolean; children: ReactNode }
+
+/** A neighbour is drawn when there is nothing else to do, so that turning the pages never waits for it. */
+function Page({ isNear, isInView, children }: PageProps) {
+  const isDrawn = useDeferredValue(isNear, isInView)
+  return isDrawn || isInView ? children : null
+}
 
 /** Endless pages side by side, such as days or weeks; only those near the one in view are drawn. */
 export function Pager({ page, shift, width, onPageChange, renderPage, style }: PagerProps) {
@@ -125,7 +141,9 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
               scrollSnapStop: 'always',
             }}
           >
-            {isNear && renderPage(key)}
+            <Page isNear={isNear} isInView={steps === offset}>
+              {isNear && renderPage(key)}
+            </Page>
           </div>
         )
       })}

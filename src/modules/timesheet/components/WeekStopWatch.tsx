@@ -33,7 +33,7 @@ function Banner({ running }: { running: RunningStopWatch }) {
   const { id, timeStart, project, activity, date } = running
   const translate = useTranslate()
   const language = useAppSelector(getLanguage)
-  const isStopping = useAppSelector(loadingStateSelector).event === String(id)
+  const isStopping = useAppSelector(state => loadingStateSelector(state).event === String(id))
   const isOfOtherDay = useAppSelector(selectSelectedDate) !== date
   const seconds = useElapsedSeconds(timeStart)
   const { timesheet, text, text_light_gray } = useOldThemedColors()

@@ -52,7 +52,7 @@ export function MonthView() {
     useAppSelector(getMonths)[month] ?? {}
   const isReadOnly = useAppSelector(selectIsReadOnly)
   const { completeMonthlyHourLists } = useAppSelector(companySettingsSelector)
-  const isCompleting = useAppSelector(loadingStateSelector).event === EVENT_COMPLETE
+  const isCompleting = useAppSelector(state => loadingStateSelector(state).event === EVENT_COMPLETE)
 
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>

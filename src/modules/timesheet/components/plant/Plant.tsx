@@ -103,9 +103,10 @@ const { scale } = Mixins
 
 const styles = StyleSheet.create({
   card: { width: '90%', alignSelf: 'center' },
-  pictures: { marginTop: scale(64), paddingVertical: scale(80), alignItems: 'center' },
+  // The pictures bring room of their own.
+  pictures: { paddingBottom: scale(24), alignItems: 'center' },
   picture: { width: 300, height: 300 },
-  above: { position: 'absolute', top: scale(80) },
+  above: { position: 'absolute', top: 0 },
   text: {
     marginBottom: scale(24),
     fontSize: scale(14),

@@ -15,7 +15,9 @@ export function useReadMonth(month: MonthKey) {
   const isFocused = useIsFocused()
   const isRead = useAppSelector(selectIsMonthRead(month))
   const entryChanges = useAppSelector(({ timesheet }) => timesheet.entryChanges)
-  const isReading = useAppSelector(loadingStateSelector).event === EVENT_MONTH_SUMMARY
+  const isReading = useAppSelector(
+    state => loadingStateSelector(state).event === EVENT_MONTH_SUMMARY,
+  )
 
   const asked = useRef<string>(undefined)
   useEffect(() => {

@@ -39,7 +39,7 @@ export function CopyLastWeek({ week }: { week: WeekKey }) {
   const translate = useTranslate()
   const isOffered = useAppSelector(selectCanCopyLastWeek(week))
   const isGrid = useAppSelector(isUsingTimeGridSelector)
-  const isCopying = useAppSelector(loadingStateSelector).event === EVENT_COPY
+  const isCopying = useAppSelector(state => loadingStateSelector(state).event === EVENT_COPY)
   const [isClosed, setClosed] = useState(false)
   const styles = buildStyles(useOldThemedColors(), isGrid)
   const copy = useActOnce(() => copyIntoWeek(week))

@@ -46,8 +46,8 @@ export const Week = memo(function Week({
   const isReadOnly = useAppSelector(selectIsReadOnly)
   const isUsingTimeGrid = useAppSelector(isUsingTimeGridSelector)
   const { timesheetCompleted } = useAppSelector(companySettingsSelector)
-  const isComplete = useAppSelector(getWeeks)[value]?.complete ?? false
-  const isCompleting = useAppSelector(loadingStateSelector).event === EVENT_COMPLETE
+  const isComplete = useAppSelector(state => getWeeks(state)[value]?.complete ?? false)
+  const isCompleting = useAppSelector(state => loadingStateSelector(state).event === EVENT_COMPLETE)
   const specifications = useSalaryTypesSpecificationsForWeek(createWeekDays(value))
   const kinds = sumDuplicateValues(
     specifications,

@@ -1,63 +1,53 @@
-import { FONT_WEIGHT, PALETTE } from '@ldg/loomwright-shared'
+import { FONT_WEIGHT, PALETTE, Text } from '@ldg/loomwright-shared'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Icon } from '@/components/Icon'
-import { Text } from '@/components/Text'
 import { Base, Mixins } from '@/components/theme'
-import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { Touchable } from '@/components/Touchable'
-import { getLanguage } from '@/modules/session/store/sessionSelectors'
-import { useAppSelector } from '@/store/hooks'
-import { numberAsLocalizedString } from '@/utils/numbers'
-import { getActivityColor } from '../../getActivityColor'
 import type { ShownEntry } from '../../store/records'
-import { colorsForCurrentEmployeeSelector } from '../../store/timesheetSelectors'
 import { contentOf } from './contentOf'
 
 type WeekBlockProps = {
   entry: ShownEntry & { locked: boolean }
-  /** Written on the block, where they differ from the hours that make its height. */
-  shownHours?: number
+  color: string
+  /** As they are written on the block. */
+  shownHours: string
   width?: number
   style?: StyleProp<ViewStyle>
   onPress: () => void
   onLongPress: () => void
 }
 
-/** An entry in one of the seven narrow columns of a week. */
+/** An entry in one of the seven narrow columns of a week. There can be many, so it reads no state. */
 export function WeekBlock({
   entry,
-  shownHours = entry.hours,
+  color: background,
+  shownHours,
   width,
   style,
   onPress,
   onLongPress,
 }: WeekBlockProps) {
-  const { id, project, activity, hours, locked } = entry
-  const language = useAppSelector(getLanguage)
-  const colors = useAppSelector(colorsForCurrentEmployeeSelector)
-  const { background: gap } = useOldThemedColors()
-  const background = getActivityColor(project, activity, colors)
+  const { id, activity, hours, locked } = entry
   const color = Mixins.contrastColor(background)
   const { height, isTiny, hasHours, hasActivity, hasLock } = contentOf(hours, locked, width)
-  const text = numberAsLocalizedString(shownHours, language)
 
   return (
     <Touchable
       // One that is still being saved can't be changed yet.
       disabled={id < 1}
-      accessibilityLabel={`${activity.name}, ${text}`}
+      accessibilityLabel={`${activity.name}, ${shownHours}`}
       onPress={onPress}
       onLongPress={onLongPress}
       style={[
         styles.block,
-        { height, borderColor: gap, backgroundColor: background },
+        { height, backgroundColor: background },
         isTiny && styles.centred,
         style,
       ]}
     >
       {hasHours && (
         <Text numberOfLines={1} style={isTiny ? [styles.tinyHours, { color }] : styles.hours}>
-          {text}
+          {shownHours}
         </Text>
       )}
       {hasActivity && (

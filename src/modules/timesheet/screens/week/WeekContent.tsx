@@ -9,6 +9,7 @@ import { GRID_LEFT_SIDE_WIDTH, WEEK_VIEW_MAX_WIDTH } from '../../gridSizes'
 import type { DateKey, ShownEntry, WeekKey } from '../../store/records'
 import { selectIsRefreshing } from '../../store/timesheetSelectors'
 import { keyOf } from '../keyOf'
+import { useBlockLook } from './useBlockLook'
 import { WeekBlock } from './WeekBlock'
 
 export type WeekContentProps = {
@@ -37,15 +38,17 @@ export function WeekContent({ weekNumber, onRefresh, ...handlers }: WeekContentP
 type ColumnProps = Pick<WeekContentProps, 'onEntryPress' | 'onEntryLongPress'> & { date: DateKey }
 
 function Column({ date, onEntryPress, onEntryLongPress }: ColumnProps) {
+  const { gap, lookOf } = useBlockLook()
   return (
     <View style={styles.column}>
       {useTimesheetDayEntries(date).map((entry, index) => (
         <WeekBlock
           key={keyOf(entry, index)}
           entry={entry}
+          {...lookOf(entry, entry.hours)}
           onPress={() => onEntryPress(entry)}
           onLongPress={() => onEntryLongPress(entry)}
-          style={styles.block}
+          style={[styles.block, gap]}
         />
       ))}
     </View>

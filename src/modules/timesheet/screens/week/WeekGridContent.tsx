@@ -16,6 +16,7 @@ import { keyOf } from '../keyOf'
 import { useGridScroll, useStartOfDay } from '../useGridScroll'
 import { useToday } from '../useToday'
 import { contentOf } from './contentOf'
+import { useBlockLook } from './useBlockLook'
 import { WeekBlock } from './WeekBlock'
 import type { WeekContentProps } from './WeekContent'
 
@@ -48,6 +49,7 @@ type ColumnProps = Pick<WeekContentProps, 'onEntryPress' | 'onEntryLongPress'> &
 
 function Column({ date, index, onEntryPress, onEntryLongPress }: ColumnProps) {
   const { border } = useOldThemedColors()
+  const { gap, lookOf } = useBlockLook()
   const items = useTimesheetEntriesWithStyles(date, true, useAppSelector(defaultStartTimeSelector))
   const left = GRID_LEFT_SIDE_WIDTH + WEEK_VIEW_MAX_WIDTH * index
   return (
@@ -69,11 +71,11 @@ function Column({ date, index, onEntryPress, onEntryLongPress }: ColumnProps) {
           <WeekBlock
             key={keyOf(item, position)}
             entry={item}
-            shownHours={item.totalHours}
+            {...lookOf(item, item.totalHours)}
             width={item.width}
             onPress={() => onEntryPress(item)}
             onLongPress={() => onEntryLongPress(item)}
-            style={[styles.block, place]}
+            style={[styles.block, gap, place]}
           />
         )
       })}
