@@ -64,6 +64,7 @@ function* registerAccount(employeeId: number, sessionToken: string, registration
       return yield* call(requests.sendTokenToFirebase, { ...device, hookTokenId })
     } catch (failure) {
       if (!isRefusal(failure)) throw failure
+      logger.log.info(new Error('recreating subscriptions because of duplicate tokens'))
       yield* call(requests.deleteSubscription, known.id, sessionToken)
     }
   }
@@ -87,7 +88,7 @@ function* registerMissingAccounts(registrationToken: string) {
       // The user has removed the account meanwhile.
       else yield* unregisterDeviceFromCloudMessaging(hookTokenId, registrationToken)
     } catch {
-      logger.log.info(new Error('An account could not be registered for push messages'))
+      logger.log.info(new Error('Failed to send token to Firebase'))
     }
   }
 }
@@ -113,12 +114,11 @@ export function* refreshTokensForEveryAccount(registrationToken: string) {
 function* register() {
   const registrationToken = yield* call(readPushToken)
   const deviceToken = yield* select(getDeviceToken)
-  const isCurrent =
-    !deviceToken ||
-    deviceToken === registrationToken ||
-    (yield* refreshTokensForEveryAccount(registrationToken))
+  const isOutdated = deviceToken && deviceToken !== registrationToken
+  if (isOutdated && !(yield* refreshTokensForEveryAccount(registrationToken))) return
+  // First, since a logout ends every registration by the token that is stored.
+  yield* put(actions.setDeviceToken(registrationToken))
   yield* registerMissingAccounts(registrationToken)
-  if (isCurrent) yield* put(actions.setDeviceToken(registrationToken))
 }
 
 function* tearDown() {
