@@ -19,7 +19,10 @@ const inTurn = createQueue()
 function parse(text: string | null): KeychainEntry {
   if (text === null) return {}
   // Early versions kept the code alone.
-  if (text.length === 4) return { pincode: text }
+  if (text.length === 4) {
+    logger.log.info(new Error('Keychain stores a pin'))
+    return { pincode: text }
+  }
   try {
     return { ...(JSON.parse(text) as KeychainEntry | null) }
   } catch {

@@ -29,7 +29,7 @@ function* requestCounts() {
 }
 
 /** Reads the data of the account just switched to. Gives the failure that keeps the user out. */
-function* loadSwitchedAccount() {
+function* doSwitchLoginAccountsWork() {
   try {
     yield* refreshUserData()
   } catch (failure) {
@@ -74,7 +74,7 @@ function* replaceRefusedAccount(account: LoginAccount) {
 export function* switchLoginAccounts({ account, end }: actions.SwitchAccounts) {
   if (end) return true
   const { loaded } = yield* race({
-    loaded: call(loadSwitchedAccount),
+    loaded: call(doSwitchLoginAccountsWork),
     // Of two switches in a row the later one counts.
     isOvertaken: take([actions.SWITCH_ACCOUNTS, ...actions.SESSION_RESETS]),
   })
