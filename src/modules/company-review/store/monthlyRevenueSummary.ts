@@ -28,11 +28,10 @@ const figure = (): RevenueFigure => ({ currentMonth: 0, yearToDate: 0 })
 const total = (): RevenueTotal => ({ ...figure(), yearToDatePercentageVariation: 0 })
 
 /** Zeroed months, oldest first; the current, unfinished month is not among them. */
-export const createMontlyAndYearToDateRevenueSummary = (length = 24): MonthlyRevenueSummary[] =>
-  Array.from({ length }, (_, index) => {
-    const month = dayjs()
-      .startOf('month')
-      .subtract(length - index, 'month')
+export function createMontlyAndYearToDateRevenueSummary(length = 24): MonthlyRevenueSummary[] {
+  const today = new Date()
+  return Array.from({ length }, (_, index) => {
+    const month = dayjs(new Date(today.getFullYear(), today.getMonth() - length + index, 1))
     return {
       month: month.format(SERVER_FORMAT),
       monthShortFormat: month.format('MMM'),
@@ -51,3 +50,4 @@ export const createMontlyAndYearToDateRevenueSummary = (length = 24): MonthlyRev
       operatingResult: total(),
     }
   })
+}
