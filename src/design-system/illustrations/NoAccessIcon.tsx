@@ -1,9 +1,10 @@
-import { Circle, Path, Rect, Svg, type SvgProps } from '../vector'
+import { Circle, Rect, type SvgProps } from '../vector'
+import { Line } from './Line'
+import { Scene } from './Scene'
 
 export function NoAccessIcon(props: SvgProps) {
   return (
-    <Svg width={188} height={188} viewBox="26 6 188 188" {...props}>
-      <Circle cx={120} cy={100} r={92} fill="#6C8DFC" fillOpacity={0.18} />
+    <Scene {...props}>
       <Rect
         x={60}
         y={36}
@@ -19,24 +20,10 @@ export function NoAccessIcon(props: SvgProps) {
       <Rect x={72} y={94} width={52.8} height={6} rx={3} fill="#CED9FE" />
       <Rect x={72} y={108} width={66} height={6} rx={3} fill="#CED9FE" />
       <Rect x={72} y={122} width={39.6} height={6} rx={3} fill="#CED9FE" />
-      <Path
-        d="M136 110V96a18 18 0 0 1 36 0v14"
-        fill="none"
-        stroke="#818794"
-        strokeWidth={8}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
+      <Line d="M136 110V96a18 18 0 0 1 36 0v14" stroke="#818794" strokeWidth={8} />
       <Rect x={124} y={108} width={60} height={50} rx={10} fill="#3B67FB" />
       <Circle cx={154} cy={129} r={7} fill="#FFFFFF" />
-      <Path
-        d="M154 132v10"
-        fill="none"
-        stroke="#FFFFFF"
-        strokeWidth={5}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
-    </Svg>
+      <Line d="M154 132v10" stroke="#FFFFFF" strokeWidth={5} />
+    </Scene>
   )
 }

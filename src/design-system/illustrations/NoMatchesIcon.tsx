@@ -1,9 +1,10 @@
-import { Circle, Path, Rect, Svg, type SvgProps } from '../vector'
+import { Circle, Rect, type SvgProps } from '../vector'
+import { Line } from './Line'
+import { Scene } from './Scene'
 
 export function NoMatchesIcon(props: SvgProps) {
   return (
-    <Svg width={188} height={188} viewBox="26 6 188 188" {...props}>
-      <Circle cx={120} cy={100} r={92} fill="#6C8DFC" fillOpacity={0.18} />
+    <Scene {...props}>
       <Rect
         x={56}
         y={40}
@@ -19,16 +20,9 @@ export function NoMatchesIcon(props: SvgProps) {
       <Rect x={68} y={98} width={64} height={6} rx={3} fill="#CED9FE" />
       <Rect x={68} y={112} width={80} height={6} rx={3} fill="#CED9FE" />
       <Rect x={68} y={126} width={48} height={6} rx={3} fill="#CED9FE" />
-      <Path
-        d="M169.4 135.4l21 21"
-        fill="none"
-        stroke="#818794"
-        strokeWidth={10.8}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
+      <Line d="M169.4 135.4l21 21" stroke="#818794" strokeWidth={10.8} />
       <Circle cx={146} cy={112} r={30} fill="#FFFFFF" stroke="#3B67FB" strokeWidth={6.6} />
       <Circle cx={146} cy={112} r={18.6} fill="#E6EBFF" />
-    </Svg>
+    </Scene>
   )
 }

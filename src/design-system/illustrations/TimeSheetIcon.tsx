@@ -1,4 +1,5 @@
 import { Path, Svg, type SvgProps } from '../vector'
+import { Line } from './Line'
 
 export function TimeSheetIcon(props: SvgProps) {
   return (
@@ -9,22 +10,8 @@ export function TimeSheetIcon(props: SvgProps) {
         fillOpacity={0.3}
       />
       <Path d="M7 14a5 5 0 0 1 5-5h26a5 5 0 0 1 5 5v4H7z" fill="#00AD8E" />
-      <Path
-        d="M16 6v6M34 6v6"
-        fill="none"
-        stroke="#00AD8E"
-        strokeWidth={3.5}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
-      <Path
-        d="M25 23v7l5 3"
-        fill="none"
-        stroke="#00AD8E"
-        strokeWidth={3.5}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
+      <Line d="M16 6v6M34 6v6" stroke="#00AD8E" strokeWidth={3.5} />
+      <Line d="M25 23v7l5 3" stroke="#00AD8E" strokeWidth={3.5} />
     </Svg>
   )
 }
