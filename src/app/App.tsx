@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { StatusBar } from 'react-native'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Dimensions, StatusBar } from 'react-native'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { setOverlaysLocked } from '@/components/overlay/lock'
 import { OverlayHost } from '@/components/overlay/OverlayHost'
 import { getOldThemedColors } from '@/components/theme/themedColors'
@@ -38,6 +38,12 @@ function useReportScope() {
   }, [companyId, employeeId])
 }
 
+/** A browser tells the insets only once something is drawn, and nothing is drawn before. */
+const initialMetrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, ...Dimensions.get('window') },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
+
 /** The running app: the navigator, and what is drawn above all of it. */
 export function App() {
   useExternalLinkHandler()
@@ -62,7 +68,7 @@ export function App() {
   }
 
   return (
-    <SafeAreaProvider>
+    <SafeAreaProvider initialMetrics={initialMetrics}>
       <ErrorBoundary>
         <StatusBar
           barStyle={theme === 'dark' ? 'light-content' : 'dark-content'}
