@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { scale } from '@ldg/loomwright-shared'
+import { nativeDriver } from '@/design-system/nativeDriver'
 import {
   actionButtonItemStyles,
   alignItemsMap,
@@ -18,7 +19,6 @@ import {
   WIDTH,
 } from './actionButtonStyles'
 import { decorative } from './decorative'
-import { nativeDriver } from './nativeDriver'
 import { Colors } from './theme'
 import { Touchable } from './Touchable'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { nativeDriver } from './nativeDriver'
+import { nativeDriver } from '../nativeDriver'
 import { Pressable, type PressableProps } from './Pressable'
 
 export type ShrinkPressableProps = PressableProps & { scaleToValue?: number }
@@ -18,7 +18,12 @@ export function ShrinkPressable({
   const [pressed, setPressed] = useState(false)
 
   const springTo = (toValue: number) =>
-    Animated.spring(scale, { toValue, speed: 40, bounciness: 4, ...nativeDriver }).start()
+    Animated.spring(scale, {
+      toValue,
+      speed: 40,
+      bounciness: 4,
+      useNativeDriver: nativeDriver,
+    }).start()
 
   return (
     <AnimatedPressable

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated, type StyleProp, type ViewStyle } from 'react-native'
 import { useLegacyThemedColors } from '../theme'
-import { nativeDriver } from './nativeDriver'
+import { nativeDriver } from '../nativeDriver'
 
 export type SkeletonProps = { style?: StyleProp<ViewStyle> }
 
@@ -15,8 +15,8 @@ export function Skeleton({ style }: SkeletonProps) {
   useEffect(() => {
     const pulse = Animated.loop(
       Animated.sequence([
-        Animated.timing(opacity, { toValue: 1, duration: 500, ...nativeDriver }),
-        Animated.timing(opacity, { toValue: FAINT, duration: 800, ...nativeDriver }),
+        Animated.timing(opacity, { toValue: 1, duration: 500, useNativeDriver: nativeDriver }),
+        Animated.timing(opacity, { toValue: FAINT, duration: 800, useNativeDriver: nativeDriver }),
       ]),
     )
     pulse.start()

@@ -1,2 +1,0 @@
-/** Animations run on the phone's UI thread. */
-export const nativeDriver = { useNativeDriver: true }
