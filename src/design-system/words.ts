@@ -1,22 +1,10 @@
 import { useSyncExternalStore } from 'react'
+import { observable } from './observable'
 
 /** What the components say to screen readers by themselves. */
-type Words = { back: string }
-
-let words: Words = { back: 'Tilbake' }
-const listeners = new Set<() => void>()
+const words = observable({ back: 'Tilbake' })
 
 /** The app puts in the user's language. */
-export function setWords(translated: Words) {
-  words = translated
-  for (const listener of listeners) listener()
-}
+export const setWords = words.set
 
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
-}
-
-export const useWords = () => useSyncExternalStore(subscribe, () => words)
+export const useWords = () => useSyncExternalStore(words.subscribe, words.get)

@@ -1,4 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react'
+import { observable } from '@/design-system/observable'
 import { logger } from '@/utils/logger'
 
 // A font with its list of glyphs is large, so it comes when the first of its icons is drawn.
@@ -16,9 +17,8 @@ export type IconSet = keyof typeof sources
 
 export type IconFont = { family: string; glyphs: Record<string, number | string> }
 
-const fonts: Partial<Record<IconSet, IconFont>> = {}
+const fonts = observable<Partial<Record<IconSet, IconFont>>>({})
 const loading = new Map<IconSet, Promise<void>>()
-const listeners = new Set<() => void>()
 
 export const isIconSet = (iconSet: string): iconSet is IconSet => Object.hasOwn(sources, iconSet)
 
@@ -26,8 +26,8 @@ async function load(iconSet: IconSet) {
   try {
     const { default: font } = await sources[iconSet]()
     await font.loadFont()
-    fonts[iconSet] = { family: font.getFontFamily(), glyphs: font.getRawGlyphMap() }
-    listeners.forEach(listener => listener())
+    const loaded = { family: font.getFontFamily(), glyphs: font.getRawGlyphMap() }
+    fonts.set({ ...fonts.get(), [iconSet]: loaded })
   } catch (failure) {
     // The next icon of this font tries again.
     loading.delete(iconSet)
@@ -42,16 +42,9 @@ export function loadIconFont(iconSet: IconSet) {
   return started
 }
 
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
-}
-
 /** The font, once it is there. */
 export function useIconFont(iconSet: IconSet) {
-  const font = useSyncExternalStore(subscribe, () => fonts[iconSet])
+  const font = useSyncExternalStore(fonts.subscribe, () => fonts.get()[iconSet])
   useEffect(() => {
     void loadIconFont(iconSet)
   }, [iconSet])

@@ -1,19 +1,9 @@
 import { useSyncExternalStore } from 'react'
+import { observable } from '@/design-system/observable'
 
-let isLocked = false
-const listeners = new Set<() => void>()
+const isLocked = observable(false)
 
 /** Told by the app: while it is locked, everything drawn above the routes is hidden. */
-export function setOverlaysLocked(value: boolean) {
-  isLocked = value
-  listeners.forEach(listener => listener())
-}
+export const setOverlaysLocked = isLocked.set
 
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
-}
-
-export const useOverlaysLocked = () => useSyncExternalStore(subscribe, () => isLocked)
+export const useOverlaysLocked = () => useSyncExternalStore(isLocked.subscribe, isLocked.get)
