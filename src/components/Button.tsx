@@ -8,16 +8,11 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { useThemedColors } from '@ldg/loomwright-shared'
+import type { ButtonColorPair, ButtonSize, ButtonType } from '@/design-system/components/buttonLook'
+import { useActOnce } from '@/design-system/useActOnce'
 import type { TextEntry } from '@/i18n/texts'
-import {
-  buildButtonStyles,
-  buildStyles,
-  type ButtonColor,
-  type ButtonSize,
-  type ButtonType,
-} from './buttonStyles'
+import { buildButtonStyles, buildStyles } from './buttonStyles'
 import { decorative } from './decorative'
-import { useActOnce } from './hooks/useActOnce'
 import { useEntryText } from './hooks/useEntryText'
 import { Icon, type IconSet } from './Icon'
 import { Text } from './Text'
@@ -43,7 +38,7 @@ export type ButtonProps = {
   buttonStyle?: StyleProp<ViewStyle>
   buttonTextStyle?: StyleProp<TextStyle>
   disabledStyle?: StyleProp<ViewStyle>
-  buttonColor?: ButtonColor
+  buttonColor?: ButtonColorPair
 }
 
 export function Button({
@@ -108,5 +103,3 @@ export function Button({
     </View>
   )
 }
-
-export default Button

@@ -10,9 +10,9 @@ import {
   View,
 } from 'react-native'
 import { Text } from '@ldg/loomwright-shared'
+import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT } from '@/i18n/texts'
 import { decorative } from './decorative'
-import { useActOnce } from './hooks/useActOnce'
 import { useEntryText } from './hooks/useEntryText'
 import { androidStyles, iosStyles } from './ldgAlertStyles'
 import { Overlay } from './overlay/Overlay'

@@ -1,53 +1,21 @@
+import type { ThemedColorSet } from '@ldg/loomwright-shared'
 import type { TextStyle, ViewStyle } from 'react-native'
-import type { useThemedColors } from '@ldg/loomwright-shared'
+import {
+  type ButtonColorPair,
+  type ButtonSize,
+  type ButtonType,
+  getButtonColors,
+  getButtonShape,
+} from '@/design-system/components/buttonLook'
 import { Mixins } from './theme'
 
-export type ButtonType = 'primary' | 'secondary' | 'tertiary'
-export type ButtonSize = 'small' | 'normal' | 'large'
-/** A button's own colour at rest and while it is pressed. */
-export type ButtonColor = { default: string; active: string }
+export {
+  LARGE_BUTTON_SIZE,
+  NORMAL_BUTTON_SIZE,
+  SMALL_BUTTON_SIZE,
+} from '@/design-system/components/buttonLook'
 
-type ButtonColors = Pick<ReturnType<typeof useThemedColors>, 'button'>
-
-export const SMALL_BUTTON_SIZE = Mixins.scale(32)
-export const NORMAL_BUTTON_SIZE = Mixins.scale(42)
-export const LARGE_BUTTON_SIZE = Mixins.scale(52)
-
-const shapes: Record<string, ViewStyle> = {
-  small: { height: SMALL_BUTTON_SIZE, borderRadius: Mixins.scale(16) },
-  normal: { height: NORMAL_BUTTON_SIZE, borderRadius: Mixins.scale(21) },
-}
-const largeShape: ViewStyle = { height: LARGE_BUTTON_SIZE, borderRadius: Mixins.scale(26) }
-
-function backgroundOf(
-  { button }: ButtonColors,
-  pressed: boolean,
-  type: ButtonType,
-  disabled?: boolean,
-  own?: ButtonColor,
-) {
-  if (type === 'tertiary') return 'transparent'
-  if (type !== 'primary' && type !== 'secondary') return button.color
-  if (disabled) return button.color_disabled
-  if (own) return pressed ? own.active : own.default
-  if (type === 'primary') return pressed ? button.color_active : button.color
-  return pressed ? button.color_secondary_active : button.color_secondary
-}
-
-function textColorOf(
-  { button }: ButtonColors,
-  pressed: boolean,
-  type: ButtonType,
-  disabled?: boolean,
-  own?: ButtonColor,
-) {
-  if (type !== 'primary' && type !== 'secondary' && type !== 'tertiary') return button.text
-  if (disabled) return button.text_disabled
-  if (type === 'primary') return button.text
-  if (type === 'secondary') return button.text_secondary
-  if (own) return pressed ? own.active : own.default
-  return pressed ? button.text_tertiary_active : button.text_tertiary
-}
+type ButtonColors = Pick<ThemedColorSet, 'button'>
 
 export const buildButtonStyles = (
   colors: ButtonColors,
@@ -55,10 +23,10 @@ export const buildButtonStyles = (
   type: ButtonType,
   size: ButtonSize,
   disabled?: boolean,
-  buttonColor?: ButtonColor,
+  buttonColor?: ButtonColorPair,
 ): ViewStyle => ({
-  ...(shapes[size] ?? largeShape),
-  backgroundColor: backgroundOf(colors, pressed, type, disabled, buttonColor),
+  ...getButtonShape(size),
+  backgroundColor: getButtonColors(colors, { type, pressed, disabled, buttonColor }).background,
   flexDirection: 'row',
   alignItems: 'center',
   justifyContent: 'center',
@@ -70,10 +38,10 @@ export const buildStyles = (
   pressed: boolean,
   type: ButtonType,
   disabled?: boolean,
-  buttonColor?: ButtonColor,
+  buttonColor?: ButtonColorPair,
 ) => ({
   title: {
-    color: textColorOf(colors, pressed, type, disabled, buttonColor),
+    color: getButtonColors(colors, { type, pressed, disabled, buttonColor }).label,
     fontSize: Mixins.scale(16),
   } satisfies TextStyle,
   icon: { marginLeft: Mixins.scale(10) } satisfies TextStyle,

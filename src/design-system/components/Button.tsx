@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import {
   ActivityIndicator,
   type StyleProp,
@@ -8,16 +7,20 @@ import {
   type ViewStyle,
 } from 'react-native'
 import type { IconKey } from '../icons/ICONS'
-import { FONT_SIZE, scale, SPACING } from '../sizes'
-import { type ThemedColorSet, useLegacyThemedColors } from '../theme'
+import { FONT_SIZE, SPACING } from '../sizes'
+import { useLegacyThemedColors } from '../theme'
+import { useActOnce } from '../useActOnce'
+import {
+  type ButtonColorPair,
+  type ButtonSize,
+  type ButtonType,
+  getButtonColors,
+  getButtonShape,
+} from './buttonLook'
 import { FittingText } from './FittingText'
 import { hitSlopFor } from './hitSlopFor'
 import { Icon } from './Icon'
 import { ShrinkPressable } from './ShrinkPressable'
-
-type ButtonType = 'primary' | 'secondary' | 'tertiary'
-type ButtonSize = 'small' | 'normal' | 'large'
-type ButtonColorPair = { default: string; active: string }
 
 export type ButtonProps = {
   title?: string
@@ -41,16 +44,6 @@ export type ButtonProps = {
   accessibilityLabel?: string
 }
 
-const SMALL_BUTTON_SIZE = scale(32)
-const NORMAL_BUTTON_SIZE = scale(42)
-const LARGE_BUTTON_SIZE = scale(52)
-
-const SIZES = {
-  small: { height: SMALL_BUTTON_SIZE, borderRadius: SPACING.MD, paddingHorizontal: SPACING.SM },
-  normal: { height: NORMAL_BUTTON_SIZE, borderRadius: scale(21), paddingHorizontal: SPACING.MD },
-  large: { height: LARGE_BUTTON_SIZE, borderRadius: scale(26), paddingHorizontal: SPACING.XL },
-}
-
 export function Button({
   title,
   type = 'primary',
@@ -69,30 +62,21 @@ export function Button({
   testID,
   accessibilityLabel,
 }: ButtonProps) {
-  const { button } = useLegacyThemedColors()
-  const isWorking = useRef(false)
-  const measures = SIZES[size] ?? SIZES.large
-  const reach = hitSlopFor(measures.height)
+  const colors = useLegacyThemedColors()
+  const press = useActOnce(onPress)
+  const shape = getButtonShape(size)
+  const reach = hitSlopFor(shape.height)
   // A short label without padding is narrower than a finger.
   const sideReach = type === 'tertiary' ? SPACING.SM : reach
-  const paint = (pressed: boolean) => getPaint(button, type, { disabled, pressed, buttonColor })
-
-  const press = async () => {
-    if (isWorking.current) return
-    isWorking.current = true
-    try {
-      await onPress?.()
-    } finally {
-      isWorking.current = false
-    }
-  }
+  const paint = (pressed: boolean) =>
+    getButtonColors(colors, { type, pressed, disabled, buttonColor })
 
   return (
     <View style={[fullWidth && title ? styles.fullWidth : styles.centred, containerStyle]}>
       <ShrinkPressable
         style={({ pressed }) => [
           styles.pill,
-          measures,
+          shape,
           type === 'tertiary' && styles.withoutPadding,
           { backgroundColor: paint(pressed).background },
           buttonStyle,
@@ -131,38 +115,6 @@ export function Button({
       </ShrinkPressable>
     </View>
   )
-}
-
-function getPaint(
-  colors: ThemedColorSet['button'],
-  type: ButtonType,
-  state: { disabled: boolean; pressed: boolean; buttonColor?: ButtonColorPair },
-) {
-  const { disabled, pressed, buttonColor } = state
-  const custom = pressed ? buttonColor?.active : buttonColor?.default
-
-  switch (type) {
-    case 'primary':
-      if (disabled) return { background: colors.color_disabled, label: colors.text_disabled }
-      return {
-        background: custom ?? (pressed ? colors.color_active : colors.color),
-        label: colors.text,
-      }
-    case 'secondary':
-      if (disabled) return { background: colors.color_disabled, label: colors.text_disabled }
-      return {
-        background: custom ?? (pressed ? colors.color_secondary_active : colors.color_secondary),
-        label: colors.text_secondary,
-      }
-    case 'tertiary':
-      if (disabled) return { background: 'transparent', label: colors.text_disabled }
-      return {
-        background: 'transparent',
-        label: custom ?? (pressed ? colors.text_tertiary_active : colors.text_tertiary),
-      }
-    default:
-      return { background: colors.color, label: colors.text }
-  }
 }
 
 const styles = StyleSheet.create({

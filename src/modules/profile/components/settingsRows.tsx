@@ -9,10 +9,10 @@ import {
   useThemedColors,
 } from '@ldg/loomwright-shared'
 import { Appearance, StyleSheet, View } from 'react-native'
-import { useActOnce } from '@/components/hooks/useActOnce'
 import { RowWithSwitch } from '@/components/RowWithSwitch'
 import { Text } from '@/components/Text'
 import { Touchable } from '@/components/Touchable'
+import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT, type TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { openTab } from '@/modules/home/openTab'

@@ -1,9 +1,9 @@
 import { BORDER_RADIUS, FONT_SIZE, scale, SPACING, useThemedColors } from '@ldg/loomwright-shared'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { useActOnce } from '@/components/hooks/useActOnce'
 import { Text } from '@/components/Text'
 import { Touchable } from '@/components/Touchable'
+import { useActOnce } from '@/design-system/useActOnce'
 
 type SettingWidgetProps = {
   title: string

@@ -1,12 +1,12 @@
 import { FONT_WEIGHT, PALETTE, SPACING } from '@ldg/loomwright-shared'
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { decorative } from '@/components/decorative'
-import { useActOnce } from '@/components/hooks/useActOnce'
 import { Icon } from '@/components/Icon'
 import { Text } from '@/components/Text'
 import { Base, Mixins, type OldThemedColorSet } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { Touchable } from '@/components/Touchable'
+import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 
