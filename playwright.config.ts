@@ -1,5 +1,9 @@
 import { defineConfig } from '@playwright/test'
 
+// The browser and the service have one local time, as on one machine.
+const timeZone = 'Europe/Oslo'
+process.env.TZ = timeZone
+
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.e2e.ts',
@@ -14,7 +18,7 @@ export default defineConfig({
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     locale: 'nb-NO',
-    timezoneId: 'Europe/Oslo',
+    timezoneId: timeZone,
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
   },
