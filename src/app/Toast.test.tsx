@@ -8,7 +8,10 @@ import { Toast } from './Toast'
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-const pass = (time: number) => act(async () => void jest.advanceTimersByTime(time))
+const pass = (time: number) =>
+  act(async () => {
+    jest.advanceTimersByTime(time)
+  })
 
 async function start() {
   const store = createTestStore({ session: { language: 'en' } })
