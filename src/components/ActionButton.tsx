@@ -26,7 +26,7 @@ import { TEXT } from '@/i18n/texts'
 import { ActionButtonItem, type ActionButtonItemProps } from './ActionButtonItem'
 import { actionButtonStyles, alignItemsMap, DEFAULT_ACTIVE_OPACITY } from './actionButtonStyles'
 import { useEntryText } from './hooks/useEntryText'
-import { onKey } from './onKey'
+import { onEscape } from './onEscape'
 import { onBack } from './overlay/back'
 import { Colors } from './theme'
 
@@ -154,7 +154,7 @@ export function ActionButton({
   return (
     <View
       pointerEvents="box-none"
-      {...onKey('Escape', isOpen ? close : undefined)}
+      {...onEscape(isOpen ? close : undefined)}
       style={[
         actionButtonStyles.overlay,
         verticalOrientation === 'up' ? styles.atBottom : styles.atTop,

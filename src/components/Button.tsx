@@ -1,14 +1,19 @@
 import type { ReactNode } from 'react'
 import {
   ActivityIndicator,
-  Pressable,
   type StyleProp,
   type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native'
 import { useThemedColors } from '@ldg/loomwright-shared'
-import type { ButtonColorPair, ButtonSize, ButtonType } from '@/design-system/components/buttonLook'
+import {
+  type ButtonColorPair,
+  type ButtonSize,
+  type ButtonType,
+  getButtonReach,
+} from '@/design-system/components/buttonLook'
+import { Pressable } from '@/design-system/components/Pressable'
 import { useActOnce } from '@/design-system/useActOnce'
 import type { TextEntry } from '@/i18n/texts'
 import { buildButtonStyles, buildStyles } from './buttonStyles'
@@ -67,12 +72,13 @@ export function Button({
   return (
     <View style={containerStyle}>
       <Pressable
-        accessibilityRole="button"
+        role="button"
         // The spinner says nothing, so the hidden title keeps naming the button.
-        accessibilityLabel={accessibilityLabel ?? textOf(titleKey, title)}
+        aria-label={accessibilityLabel ?? textOf(titleKey, title)}
         aria-busy={loading}
         testID={testID}
         disabled={disabled}
+        hitSlop={getButtonReach(size, type)}
         onPress={() => void press()}
         style={({ pressed }) => [
           buildButtonStyles(colors, pressed, type, size, disabled, buttonColor),

@@ -41,8 +41,6 @@ export function Card({ title, description, total, image, style, onPress, onLongP
   )
 }
 
-export default Card
-
 const styles = StyleSheet.create({
   box: { borderRadius: Base.spacing.xs },
   texts: { marginHorizontal: Mixins.scale(14), marginBottom: Mixins.scale(14) },

@@ -1,9 +1,10 @@
-import { Pressable, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
+import { hitSlopFor } from '@/design-system/components/hitSlopFor'
+import { Pressable } from '@/design-system/components/Pressable'
 import type { TextEntry } from '@/i18n/texts'
 import { CheckboxIcon, type CheckboxIconProps } from './CheckboxIcon'
 import { useEntryText } from './hooks/useEntryText'
 import { Text } from './Text'
-import { onKey } from './onKey'
 
 export type CheckboxProps = Pick<CheckboxIconProps, 'color' | 'size'> & {
   checked?: boolean
@@ -31,26 +32,25 @@ export function Checkbox({
   labelFirst = false,
   uppercase,
   color,
-  size,
+  size = 26,
   style,
   testID,
   accessibilityLabel,
 }: CheckboxProps) {
   const textOf = useEntryText()
-  const isBlocked = disabled || isReadOnly
   const label = labelTextKey && (
     <Text textKey={labelTextKey} uppercase={uppercase} style={[styles.label, labelStyle]} />
   )
 
   return (
     <Pressable
-      accessibilityRole="checkbox"
-      accessibilityLabel={accessibilityLabel ?? textOf(labelTextKey)}
+      role="checkbox"
+      aria-label={accessibilityLabel ?? textOf(labelTextKey)}
       aria-checked={checked && !disabled}
       testID={testID}
-      disabled={isBlocked}
+      disabled={disabled || isReadOnly}
+      hitSlop={hitSlopFor(size)}
       onPress={onPress}
-      {...onKey(' ', isBlocked ? undefined : onPress)}
       style={[styles.row, style, disabled && styles.disabled]}
     >
       {labelFirst && label}
@@ -59,8 +59,6 @@ export function Checkbox({
     </Pressable>
   )
 }
-
-export default Checkbox
 
 const styles = StyleSheet.create({
   disabled: { opacity: 0.3 },

@@ -103,8 +103,6 @@ export function Image({
   )
 }
 
-export default Image
-
 const fits: Record<NonNullable<ImageStyle['resizeMode']>, ImageContentFit> = {
   cover: 'cover',
   contain: 'contain',

@@ -1,21 +1,31 @@
-import {
-  type ColorValue,
-  type StyleProp,
-  StyleSheet,
-  TouchableWithoutFeedback,
-  View,
-  type ViewStyle,
-} from 'react-native'
-import { PALETTE, scale } from '@ldg/loomwright-shared'
+import { PALETTE } from '@ldg/loomwright-shared'
+import { hitSlopFor } from '@/design-system/components/hitSlopFor'
+import { Pressable } from '@/design-system/components/Pressable'
+import { Path, Svg, type SvgProps } from '@/design-system/vector'
 import { Base } from './theme'
 
-export type RadioButtonProps = {
+export type RadioButtonProps = Pick<SvgProps, 'fill' | 'style'> & {
   checked?: boolean
   isReadOnly?: boolean
   onPress?: () => void
-  fill?: ColorValue
-  style?: StyleProp<ViewStyle>
 }
+
+const SIZE = Base.sizes.icon
+
+const RING = 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0-20 0zM4 12a8 8 0 1 0 16 0a8 8 0 1 0-16 0z'
+const DOT = 'M7 12a5 5 0 1 0 10 0a5 5 0 1 0-10 0z'
+
+const drawingOf = (path: string) =>
+  function RadioButtonDrawing(props: SvgProps) {
+    return (
+      <Svg width={SIZE} height={SIZE} viewBox="0 0 24 24" {...props}>
+        <Path d={path} fillRule="evenodd" />
+      </Svg>
+    )
+  }
+
+const RadioButtonUncheckedIcon = drawingOf(RING)
+const RadioButtonCheckedIcon = drawingOf(RING + DOT)
 
 /** The circle of a choice, with a dot in it when it is the chosen one. */
 export function RadioButton({
@@ -25,33 +35,19 @@ export function RadioButton({
   fill = PALETTE.GREY_100,
   style,
 }: RadioButtonProps) {
-  const circle = (
-    <View style={[styles.circle, { borderColor: fill }, style]}>
-      {checked && <View style={[styles.dot, { backgroundColor: fill }]} />}
-    </View>
-  )
+  const Drawing = checked ? RadioButtonCheckedIcon : RadioButtonUncheckedIcon
+  const drawing = <Drawing fill={fill} style={style} />
   // Without an action of its own it leaves the press to what it stands in.
-  if (!onPress) return circle
+  if (!onPress) return drawing
   return (
-    <TouchableWithoutFeedback
-      accessibilityRole="radio"
+    <Pressable
+      role="radio"
       aria-checked={checked}
       disabled={isReadOnly}
+      hitSlop={hitSlopFor(SIZE)}
       onPress={onPress}
     >
-      {circle}
-    </TouchableWithoutFeedback>
+      {drawing}
+    </Pressable>
   )
 }
-
-const styles = StyleSheet.create({
-  circle: {
-    width: Base.sizes.icon_small,
-    height: Base.sizes.icon_small,
-    borderRadius: Base.sizes.icon_small / 2,
-    borderWidth: scale(2),
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  dot: { width: scale(10), height: scale(10), borderRadius: scale(5) },
-})

@@ -1,14 +1,7 @@
 import type { ReactNode } from 'react'
-import {
-  type StyleProp,
-  StyleSheet,
-  Text as PlatformText,
-  TouchableOpacity,
-  type TouchableOpacityProps,
-  View,
-  type ViewStyle,
-} from 'react-native'
-import { FONT_FAMILY } from '@ldg/loomwright-shared'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Text } from '@ldg/loomwright-shared'
+import { Pressable, type PressableProps } from '@/design-system/components/Pressable'
 import { MessageSeverity, type SeverityMessage } from '@/utils/messageSeverity'
 import { Icon } from './Icon'
 import { Base, type OldThemedColorSet } from './theme'
@@ -23,43 +16,46 @@ export type RowProps = {
   testID?: string
   /** Only a warning is shown, in a strip under the content. */
   message?: SeverityMessage
-} & Pick<TouchableOpacityProps, 'accessibilityRole' | 'accessibilityLabel' | 'aria-checked'>
+} & Pick<PressableProps, 'role' | 'aria-label' | 'aria-checked'>
 
 /** A pressable card as wide as the screen, for lists. */
-export function Row({ children, style, message, disabled = false, ...press }: RowProps) {
+export function Row({ children, style, message, ...press }: RowProps) {
   const colors = useOldThemedColors()
   const styles = createStyles(colors)
   const isPressable = !!(press.onPress ?? press.onLongPress)
-  const pressProps = {
-    accessibilityRole: isPressable ? ('button' as const) : undefined,
-    ...press,
-    disabled,
-    // A row that only shows something leaves the focus to what it holds.
-    accessible: isPressable,
-    focusable: isPressable,
-  }
+  const isWarned = message?.severity === MessageSeverity.WARNING
 
-  if (message?.severity !== MessageSeverity.WARNING) {
-    return (
-      <TouchableOpacity {...pressProps} style={[styles.frame, styles.row, style]}>
-        {children}
-      </TouchableOpacity>
-    )
-  }
   return (
-    <TouchableOpacity {...pressProps} style={[styles.frame, styles.warned]}>
-      <View style={[styles.content, style]}>{children}</View>
-      <View style={styles.strip}>
-        <Icon
-          iconSet="MaterialCommunityIcons"
-          name="exclamation-thick"
-          testID="exclamation-thick"
-          size={Base.sizes.icon}
-          color={colors.validation.warning.icon}
-        />
-        <PlatformText style={styles.message}>{message.text}</PlatformText>
-      </View>
-    </TouchableOpacity>
+    <Pressable
+      role={isPressable ? 'button' : undefined}
+      {...press}
+      // A row that only shows something leaves the focus to what it holds.
+      accessible={isPressable}
+      tabIndex={isPressable ? undefined : -1}
+      style={({ pressed }) => [
+        styles.frame,
+        isWarned ? styles.warned : [styles.row, style],
+        isPressable ? pressed && styles.pressed : styles.still,
+      ]}
+    >
+      {isWarned ? (
+        <>
+          <View style={[styles.content, style]}>{children}</View>
+          <View style={styles.strip}>
+            <Icon
+              iconSet="MaterialCommunityIcons"
+              name="exclamation-thick"
+              testID="exclamation-thick"
+              size={Base.sizes.icon}
+              color={colors.validation.warning.icon}
+            />
+            <Text style={styles.message}>{message.text}</Text>
+          </View>
+        </>
+      ) : (
+        children
+      )}
+    </Pressable>
   )
 }
 
@@ -75,6 +71,8 @@ const createStyles = (colors: OldThemedColorSet) =>
       marginVertical: Base.spacing.xxs,
     },
     row: { flexDirection: 'row', alignItems: 'center' },
+    pressed: { opacity: 0.5 },
+    still: { cursor: 'auto' },
     warned: {
       borderWidth: 1,
       borderColor: colors.validation.warning.border,
@@ -94,6 +92,5 @@ const createStyles = (colors: OldThemedColorSet) =>
       flexShrink: 1,
       color: colors.validation.warning.text,
       fontSize: Base.spacing.sm,
-      fontFamily: FONT_FAMILY,
     },
   })

@@ -1,11 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { PALETTE, scale, useThemedColors } from '@ldg/loomwright-shared'
+import { PALETTE, useThemedColors } from '@ldg/loomwright-shared'
 import type { TextEntry } from '@/i18n/texts'
 import { CheckboxIcon } from './CheckboxIcon'
-import { useEntryText } from './hooks/useEntryText'
-import { onKey } from './onKey'
-import { Row } from './Row'
-import { Text } from './Text'
+import { ChoiceRow } from './ChoiceRow'
 import { Base } from './theme'
 
 export type RowWithCheckBoxProps = {
@@ -27,34 +24,21 @@ export function RowWithCheckBox({
   style,
   onPress,
 }: RowWithCheckBoxProps) {
-  const colors = useThemedColors()
-  const textOf = useEntryText()
+  const { primary } = useThemedColors()
   return (
-    <View {...onKey(' ', onPress)}>
-      <Row
-        accessibilityRole="checkbox"
-        accessibilityLabel={textOf(labelKey, label)}
-        aria-checked={checked}
-        onPress={onPress}
-        style={[styles.row, style]}
-      >
-        <Text textKey={labelKey} style={[styles.label, { color: colors.text }]}>
-          {label}
-        </Text>
-        <View style={style}>
-          <CheckboxIcon checked={checked} color={checked ? colors.primary : PALETTE.GREY_40} />
-        </View>
-      </Row>
-    </View>
+    <ChoiceRow
+      role="checkbox"
+      labelKey={labelKey}
+      label={label}
+      checked={checked}
+      onPress={onPress}
+      style={[styles.row, style]}
+    >
+      <View style={style}>
+        <CheckboxIcon checked={checked} color={checked ? primary : PALETTE.GREY_40} />
+      </View>
+    </ChoiceRow>
   )
 }
 
-const styles = StyleSheet.create({
-  row: {
-    height: scale(58),
-    borderRadius: Base.spacing.xxs,
-    paddingRight: Base.spacing.md,
-    justifyContent: 'space-between',
-  },
-  label: { flexShrink: 1, marginLeft: Base.spacing.md, fontSize: Base.spacing.md },
-})
+const styles = StyleSheet.create({ row: { paddingRight: Base.spacing.md } })

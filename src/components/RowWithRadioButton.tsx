@@ -1,12 +1,8 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { PALETTE, scale, useThemedColors } from '@ldg/loomwright-shared'
 import type { TextEntry } from '@/i18n/texts'
-import { useEntryText } from './hooks/useEntryText'
-import { onKey } from './onKey'
+import { ChoiceRow } from './ChoiceRow'
 import { RadioButton } from './RadioButton'
-import { Row } from './Row'
-import { Text } from './Text'
-import { Base } from './theme'
 
 export type RowWithRadioButtonProps = {
   /** Wins over `label`. */
@@ -22,54 +18,34 @@ export type RowWithRadioButtonProps = {
 }
 
 export function RowWithRadioButton({
-  labelKey,
-  label,
   checked = false,
-  isReadOnly = false,
-  testID,
+  isReadOnly,
   style,
-  onPress,
+  ...row
 }: RowWithRadioButtonProps) {
   const colors = useThemedColors()
-  const textOf = useEntryText()
   return (
-    <View {...onKey(' ', onPress)}>
-      <Row
-        accessibilityRole="radio"
-        accessibilityLabel={textOf(labelKey, label)}
-        aria-checked={checked}
-        testID={testID}
-        onPress={onPress}
-        style={[
-          styles.row,
-          checked && {
-            borderWidth: scale(1),
-            borderColor: colors.primary,
-            backgroundColor: colors.row.selected,
-          },
-          style,
-        ]}
-      >
-        <Text textKey={labelKey} style={[styles.label, { color: colors.text }]}>
-          {label}
-        </Text>
-        <RadioButton
-          checked={checked}
-          isReadOnly={isReadOnly}
-          fill={checked ? colors.primary : PALETTE.GREY_40}
-          style={style}
-        />
-      </Row>
-    </View>
+    <ChoiceRow
+      {...row}
+      role="radio"
+      checked={checked}
+      style={[
+        styles.row,
+        checked && { borderColor: colors.primary, backgroundColor: colors.row.selected },
+        style,
+      ]}
+    >
+      <RadioButton
+        checked={checked}
+        isReadOnly={isReadOnly}
+        fill={checked ? colors.primary : PALETTE.GREY_40}
+        style={style}
+      />
+    </ChoiceRow>
   )
 }
 
 const styles = StyleSheet.create({
-  row: {
-    height: scale(58),
-    borderRadius: Base.spacing.xxs,
-    paddingRight: scale(14),
-    justifyContent: 'space-between',
-  },
-  label: { flexShrink: 1, marginLeft: Base.spacing.md, fontSize: Base.spacing.md },
+  // Every row has the border, so that nothing moves when one is chosen.
+  row: { paddingRight: scale(14), borderWidth: scale(1), borderColor: 'transparent' },
 })

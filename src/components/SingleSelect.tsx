@@ -2,7 +2,6 @@ import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from '
 import {
   type ColorValue,
   type LayoutRectangle,
-  Pressable,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -10,9 +9,9 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { scale, useThemedColors } from '@ldg/loomwright-shared'
+import { Pressable } from '@/design-system/components/Pressable'
 import type { TextEntry } from '@/i18n/texts'
 import { useEntryText } from './hooks/useEntryText'
-import { onKey } from './onKey'
 import { Text } from './Text'
 import { Base } from './theme'
 
@@ -69,18 +68,15 @@ export function SingleSelect<Item>({
           const label = labelExtractor(item)
           const isChosen = index === chosen
           const isDisabled = isDisabledExtractor?.(item) ?? false
-          const isLocked = isDisabled || isReadOnly
           const icon = iconExtractor?.(item, isDisabled ? { fill: input.text_disabled } : {})
-          const press = isLocked ? undefined : () => onSelect(item)
           return (
             <Pressable
               key={label}
               testID={label}
-              accessibilityRole="radio"
+              role="radio"
               aria-checked={isChosen}
-              disabled={isLocked}
-              onPress={press}
-              {...onKey(' ', press)}
+              disabled={isDisabled || isReadOnly}
+              onPress={() => onSelect(item)}
               onLayout={event => row.measure(index, event.nativeEvent.layout)}
               style={[
                 styles.chip,

@@ -39,8 +39,6 @@ export function Warning({
   )
 }
 
-export default Warning
-
 const drawing = {
   width: Base.sizes.icon,
   height: Base.sizes.icon,

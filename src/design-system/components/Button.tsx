@@ -15,10 +15,10 @@ import {
   type ButtonSize,
   type ButtonType,
   getButtonColors,
+  getButtonReach,
   getButtonShape,
 } from './buttonLook'
 import { FittingText } from './FittingText'
-import { hitSlopFor } from './hitSlopFor'
 import { Icon } from './Icon'
 import { ShrinkPressable } from './ShrinkPressable'
 
@@ -64,10 +64,6 @@ export function Button({
 }: ButtonProps) {
   const colors = useLegacyThemedColors()
   const press = useActOnce(onPress)
-  const shape = getButtonShape(size)
-  const reach = hitSlopFor(shape.height)
-  // A short label without padding is narrower than a finger.
-  const sideReach = type === 'tertiary' ? SPACING.SM : reach
   const paint = (pressed: boolean) =>
     getButtonColors(colors, { type, pressed, disabled, buttonColor })
 
@@ -76,13 +72,13 @@ export function Button({
       <ShrinkPressable
         style={({ pressed }) => [
           styles.pill,
-          shape,
+          getButtonShape(size),
           type === 'tertiary' && styles.withoutPadding,
           { backgroundColor: paint(pressed).background },
           buttonStyle,
           disabled && disabledStyle,
         ]}
-        hitSlop={{ top: reach, bottom: reach, left: sideReach, right: sideReach }}
+        hitSlop={getButtonReach(size, type)}
         onPress={() => void press()}
         disabled={disabled}
         role="button"

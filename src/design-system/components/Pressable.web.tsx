@@ -20,10 +20,11 @@ export function Pressable({ hitSlop, children, ...props }: PressableProps) {
   const reach = { top: -top, right: -right, bottom: -bottom, left: -left }
 
   const pressOnSpace: ViewProps['onKeyDown'] = event => {
+    const { key, repeat } = event.nativeEvent as unknown as KeyboardEvent
     // Buttons answer it by themselves.
-    if (event.nativeEvent.key !== ' ' || props.role !== 'radio') return
+    if (key !== ' ' || (props.role !== 'radio' && props.role !== 'checkbox')) return
     event.preventDefault()
-    props.onPress?.(event as never)
+    if (!repeat && !props.disabled) props.onPress?.(event as never)
   }
 
   return (

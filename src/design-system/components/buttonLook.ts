@@ -1,5 +1,6 @@
 import { scale, SPACING } from '../sizes'
 import type { ThemedColorSet } from '../theme'
+import { hitSlopFor } from './hitSlopFor'
 
 export type ButtonType = 'primary' | 'secondary' | 'tertiary'
 export type ButtonSize = 'small' | 'normal' | 'large'
@@ -17,6 +18,14 @@ const SHAPES = {
 }
 
 export const getButtonShape = (size: ButtonSize) => SHAPES[size] ?? SHAPES.large
+
+/** How far a finger may miss the button. */
+export function getButtonReach(size: ButtonSize, type: ButtonType) {
+  const reach = hitSlopFor(getButtonShape(size).height)
+  // A short label without padding is narrower than a finger.
+  const side = type === 'tertiary' ? SPACING.SM : reach
+  return { top: reach, bottom: reach, left: side, right: side }
+}
 
 type ButtonState = {
   type: ButtonType

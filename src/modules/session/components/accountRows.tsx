@@ -1,13 +1,14 @@
 import { FONT_SIZE, ICONS, PALETTE, scale, useThemedColors } from '@ldg/loomwright-shared'
 import type { ReactNode } from 'react'
-import { ActivityIndicator, type PressableProps, Pressable, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { Button } from '@/components/Button'
 import { CheckboxIcon } from '@/components/CheckboxIcon'
+import { chosen } from '@/components/chosen'
 import { Icon } from '@/components/Icon'
-import { onKey } from '@/components/onKey'
 import { Text } from '@/components/Text'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { Pressable, type PressableProps } from '@/design-system/components/Pressable'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'
@@ -25,10 +26,7 @@ type AccountRowProps = {
   /** Stands at the right. */
   children?: ReactNode
   /** What a press on the whole row does; without it the row takes none. */
-  press?: Pick<
-    PressableProps,
-    'accessibilityRole' | 'aria-checked' | 'aria-selected' | 'disabled' | 'onPress'
-  >
+  press?: Pick<PressableProps, 'role' | 'aria-checked' | 'disabled' | 'onPress'>
 }
 
 function AccountRow({
@@ -79,7 +77,7 @@ function AccountRow({
   return (
     <Pressable
       {...press}
-      accessibilityLabel={[
+      aria-label={[
         company.name,
         nameOf(account),
         ...(isSuspended ? [translate('ACCOUNT_LIST_SUSPENDED')] : []),
@@ -115,11 +113,10 @@ export function OfferedAccountRow({
       account={account}
       hasPicture={hasPicture}
       press={{
-        accessibilityRole: 'checkbox',
+        role: 'checkbox',
         'aria-checked': isChecked,
         disabled: isBlocked || isClosed,
         onPress: onCheck,
-        ...onKey(' ', isBlocked || isClosed ? undefined : onCheck),
       }}
     >
       <View style={isClosed && styles.closed}>
@@ -189,8 +186,8 @@ export function SwitchableAccountRow({
       account={account}
       isActive={isActive}
       press={{
-        accessibilityRole: 'button',
-        'aria-selected': isActive,
+        role: 'button',
+        ...chosen(isActive),
         disabled: account.isSuspended || isOver,
         onPress: isLoading ? onPressWhileLoading : onSwitch,
       }}

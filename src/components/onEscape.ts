@@ -1,0 +1,2 @@
+/** A phone has a back button instead. */
+export const onEscape = (_handler?: () => void) => ({})
