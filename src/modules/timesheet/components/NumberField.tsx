@@ -51,7 +51,7 @@ export function NumberField({
 
 const styles = StyleSheet.create({
   box: {
-    width: Mixins.scale(56),
+    width: Mixins.scale(48),
     height: Mixins.scale(48),
     padding: 0,
     borderWidth: 1,

@@ -11,12 +11,12 @@ export type OvertimeSummaryProps = Pick<OvertimeRowProps, 'onOvertimeEntryPress'
 
 /** The overtime and allowances of a day or a week, folded away at first. */
 export function OvertimeSummary({ specs, onOvertimeEntryPress }: OvertimeSummaryProps) {
-  const { primary } = useOldThemedColors()
+  const { timesheet } = useOldThemedColors()
   return (
     <Collapsible
       showTextKey="SPECIFY_OVERTIME"
       hideTextKey="SPECIFY_OVERTIME"
-      primaryColor={primary}
+      primaryColor={timesheet.primary}
       containerStyle={styles.section}
     >
       {specs.map((specification, index) => (

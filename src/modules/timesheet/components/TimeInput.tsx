@@ -160,6 +160,6 @@ const styles = StyleSheet.create({
   column: { rowGap: spacing.sm },
   row: { flexDirection: 'row', alignItems: 'center' },
   label: { flex: 1, fontSize: Mixins.scale(16) },
-  unit: { width: Mixins.scale(22), marginLeft: spacing.xxs, fontSize: Mixins.scale(16) },
+  unit: { width: Mixins.scale(18), marginLeft: spacing.xxs, fontSize: Mixins.scale(16) },
   suggestions: { flexDirection: 'row', columnGap: spacing.xs },
 })

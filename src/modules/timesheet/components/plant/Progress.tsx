@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { Colors, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'
 import { Ring } from './Ring'
@@ -35,10 +34,11 @@ export function Progress({ progress, newProgress }: ProgressProps) {
           <Text style={[styles.percentage, { color: colors.text }]}>{Math.floor(progress)} %</Text>
         </View>
       </View>
-      <Text
-        textKey={newProgress === 100 ? TEXT.PLANT_PROGRESS_TEXT_SUCCESS : TEXT.PLANT_PROGRESS_TEXT}
-        style={text}
-      />
+      <Text style={text}>
+        {translate(
+          newProgress === 100 ? 'PLANT_PROGRESS_TEXT_SUCCESS' : 'PLANT_PROGRESS_TEXT',
+        ).replace(' %', '\u00A0%')}
+      </Text>
       {trees > 0 && (
         <Text style={text}>
           {translate('PLANT_PROGRESS_TOTAL_TREES')}
