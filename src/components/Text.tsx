@@ -9,13 +9,14 @@ import {
 } from 'react-native'
 import { FONT_FAMILY } from '@ldg/loomwright-shared'
 import type { TextEntry } from '@/i18n/texts'
-import { type EntryParams, useEntryText } from './hooks/useEntryText'
+import type { TextParams } from '@/i18n/translate'
+import { useEntryText } from './hooks/useEntryText'
 import { Colors, Mixins } from './theme'
 
 export type TextProps = Omit<PlatformTextProps, 'style' | 'allowFontScaling'> & {
   /** Wins over the children. */
   textKey?: TextEntry
-  params?: EntryParams
+  params?: TextParams
   uppercase?: boolean
   /** Draws a text whose `animatedStyle`, in place of `style`, may hold animated values. */
   animated?: boolean

@@ -1,14 +1,15 @@
 import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { ICONS, PALETTE } from '@ldg/loomwright-shared'
-import { type TextEntry, TEXT } from '@/i18n/texts'
-import { type EntryParams, useEntryText } from './hooks/useEntryText'
+import { TEXT, type TextEntry } from '@/i18n/texts'
+import type { TextParams } from '@/i18n/translate'
+import { useEntryText } from './hooks/useEntryText'
 import { Text } from './Text'
 import { Base, Mixins } from './theme'
 
-export type WarningProps = {
+type WarningProps = {
   isVisible: boolean
   message: TextEntry
-  messageParams?: EntryParams
+  messageParams?: TextParams
   onClose: () => void
   containerStyle?: StyleProp<ViewStyle>
 }

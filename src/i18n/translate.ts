@@ -1,6 +1,7 @@
 import type { TextEntry } from './texts'
 
-export type TextParams = Record<string, string>
+/** Placeholder values of a text; a number is shown in its decimal form. */
+export type TextParams = Record<string, string | number>
 
 type Translation = {
   language?: string
@@ -18,7 +19,7 @@ export function internationalize({ language, textKey, plainText, params = {} }: 
   'worklet'
   const source = textKey ? textKey[language === 'en' ? 'en' : 'no'] : plainText
   return Object.entries(params).reduce(
-    (text, [name, value]) => text.replaceAll(`{${name}}`, () => value),
+    (text, [name, value]) => text.replaceAll(`{${name}}`, () => `${value}`),
     source ?? '',
   )
 }
