@@ -8,7 +8,7 @@ import { Overlay } from './overlay/Overlay'
 import { Text } from './Text'
 import { Base, Colors, Mixins } from './theme'
 
-export type ConfirmModalProps = {
+type ConfirmModalProps = {
   visible: boolean
   message: TextEntry
   /** The message has been seen: time to hide it again and to move on. */
@@ -22,14 +22,12 @@ const READING_TIME = 600
 export function ConfirmModal({ visible, message, onShow }: ConfirmModalProps) {
   const textOf = useEntryText()
   const [isShown, setShown] = useState(false)
+  if (isShown && !visible) setShown(false)
 
   const seen = useEffectEvent(() => onShow?.())
   useEffect(() => {
     if (!isShown) return
-    const timer = setTimeout(() => {
-      setShown(false)
-      seen()
-    }, READING_TIME)
+    const timer = setTimeout(() => seen(), READING_TIME)
     return () => clearTimeout(timer)
   }, [isShown])
 
