@@ -43,7 +43,7 @@ type SharedProps = Omit<
   'children' | 'title' | 'onPress' | 'parentSize' | 'testID' | 'accessibilityLabel'
 >
 
-export type ActionButtonProps = MainButtonProps &
+type ActionButtonProps = MainButtonProps &
   SharedProps & {
     /** `ActionButtonItem`s make it a dial; without them it is a plain button. */
     children?: ReactNode

@@ -13,7 +13,7 @@ import { Base, Colors } from './theme'
 import { useOldThemedColors } from './theme/useOldThemedColors'
 import { Touchable } from './Touchable'
 
-export type AttachmentModalProps = {
+type AttachmentModalProps = {
   visible: boolean
   title?: string
   /** The address of the PDF document. */

@@ -28,7 +28,7 @@ import { Overlay } from './overlay/Overlay'
 import { Text } from './Text'
 import { Base, Colors, Mixins } from './theme'
 
-export type BottomHalfModalProps = {
+type BottomHalfModalProps = {
   isVisible: boolean
   /** The close button, a swipe down, the backdrop and the system's back button. */
   onClose: () => void

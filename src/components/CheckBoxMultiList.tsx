@@ -1,6 +1,6 @@
 import { RowWithCheckBox } from './RowWithCheckBox'
 
-export type CheckBoxMultiListProps<Option> = {
+type CheckBoxMultiListProps<Option> = {
   options: readonly Option[]
   /** The very records of `options` that are chosen. The caller adds and removes them. */
   selected: readonly Option[]

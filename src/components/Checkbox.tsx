@@ -6,7 +6,7 @@ import { CheckboxIcon, type CheckboxIconProps } from './CheckboxIcon'
 import { useEntryText } from './hooks/useEntryText'
 import { Text } from './Text'
 
-export type CheckboxProps = Pick<CheckboxIconProps, 'color' | 'size'> & {
+type CheckboxProps = Pick<CheckboxIconProps, 'color' | 'size'> & {
   checked?: boolean
   onPress?: () => void
   /** Greyed, and always drawn empty. */

@@ -8,7 +8,7 @@ import { growing } from './growing'
 import { Icon } from './Icon'
 import { Base } from './theme'
 
-export type CommentFieldProps = {
+type CommentFieldProps = {
   comment?: string
   onChangeComment?: (comment: string) => void
   onCommentFocus?: () => void

@@ -4,7 +4,7 @@ import { useThemedColors } from '@ldg/loomwright-shared'
 import { Overlay } from './overlay/Overlay'
 import { Colors } from './theme'
 
-export type DismissableModalProps = {
+type DismissableModalProps = {
   visible: boolean
   transparent?: boolean
   /** The system's back button. */

@@ -6,7 +6,7 @@ import { useEntryText } from './hooks/useEntryText'
 import { Base } from './theme'
 import { VectorAnimation } from './VectorAnimation'
 
-export type FallbackLoaderProps = { testID?: string; style?: StyleProp<ViewStyle> }
+type FallbackLoaderProps = { testID?: string; style?: StyleProp<ViewStyle> }
 
 /** Stands in for content that is still being read, and fills its place. */
 export function FallbackLoader({ testID, style }: FallbackLoaderProps) {

@@ -7,7 +7,7 @@ import { useFormSave } from './hooks/useFormSave'
 import { SlidingScreen } from './overlay/SlidingScreen'
 import { useOldThemedColors } from './theme/useOldThemedColors'
 
-export type FullScreenModalProps = {
+type FullScreenModalProps = {
   visible: boolean
   /** The close icon and the system's back button. */
   onClose: () => void

@@ -19,7 +19,7 @@ import { atRest, liftFingers, moveFingers, type Size } from './pictureZoom'
 import { Base } from './theme'
 import { useOldThemedColors } from './theme/useOldThemedColors'
 
-export type ImageProps = {
+type ImageProps = {
   source: { uri?: string; headers?: Record<string, string> }
   /** Holds the picture's other settings too, such as `resizeMode`. */
   style?: StyleProp<ImageStyle>

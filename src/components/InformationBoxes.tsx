@@ -6,7 +6,7 @@ import { Base } from './theme'
 
 export type ValidationLevel = 'error' | 'warning' | 'information' | 'success'
 
-export type InformationBoxesProps = {
+type InformationBoxesProps = {
   level: ValidationLevel
   icon?: ReactNode
   style?: StyleProp<ViewStyle>

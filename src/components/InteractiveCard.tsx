@@ -7,7 +7,7 @@ import { Text } from './Text'
 import { Base } from './theme'
 import { Touchable } from './Touchable'
 
-export type InteractiveCardProps = { children?: ReactNode; style?: StyleProp<ViewStyle> }
+type InteractiveCardProps = { children?: ReactNode; style?: StyleProp<ViewStyle> }
 
 /** A card with a title and items that can be pressed. */
 export function InteractiveCard({ children, style }: InteractiveCardProps) {

@@ -20,7 +20,7 @@ import { Colors } from './theme'
 import { useOldThemedColors } from './theme/useOldThemedColors'
 import { Touchable } from './Touchable'
 
-export type LdgAlertProps = {
+type LdgAlertProps = {
   isVisible: boolean
   title?: string
   subtitle?: string
@@ -49,8 +49,8 @@ export function LdgAlert({
   primaryAction,
   secondaryAction,
 }: LdgAlertProps) {
-  const styles = buildStyles(useOldThemedColors())
-  const placeholderColor = useOldThemedColors().text_light_gray
+  const colors = useOldThemedColors()
+  const styles = buildStyles(colors)
   const textOf = useEntryText()
   const [text, setText] = useState('')
   const [isBusy, setBusy] = useState(false)
@@ -91,7 +91,7 @@ export function LdgAlert({
                       onChangeText={setText}
                       onSubmitEditing={() => void confirm()}
                       placeholder={placeholder}
-                      placeholderTextColor={placeholderColor}
+                      placeholderTextColor={colors.text_light_gray}
                       accessibilityLabel={placeholder || title}
                       style={styles.input}
                     />

@@ -4,7 +4,7 @@ import { Pressable } from '@/design-system/components/Pressable'
 import { Path, Svg, type SvgProps } from '@/design-system/vector'
 import { Base } from './theme'
 
-export type RadioButtonProps = Pick<SvgProps, 'fill' | 'style'> & {
+type RadioButtonProps = Pick<SvgProps, 'fill' | 'style'> & {
   checked?: boolean
   isReadOnly?: boolean
   onPress?: () => void

@@ -1,6 +1,6 @@
 import { RowWithRadioButton } from './RowWithRadioButton'
 
-export type RadioButtonSelectorProps<Option> = {
+type RadioButtonSelectorProps<Option> = {
   options: readonly Option[]
   /** The very record of `options` that is chosen; an equal copy is none. */
   selected?: Option | null

@@ -5,7 +5,7 @@ import { CheckboxIcon } from './CheckboxIcon'
 import { ChoiceRow } from './ChoiceRow'
 import { Base } from './theme'
 
-export type RowWithCheckBoxProps = {
+type RowWithCheckBoxProps = {
   /** Wins over `label`. */
   labelKey?: TextEntry
   label?: string

@@ -13,7 +13,7 @@ import { Icon } from './Icon'
 import { Text } from './Text'
 import { Base } from './theme'
 
-export type RowWithIconProps = {
+type RowWithIconProps = {
   labelKey?: TextEntry
   /** Wins over `iconName`. */
   svgIcon?: ReactNode

@@ -4,7 +4,7 @@ import type { TextEntry } from '@/i18n/texts'
 import { ChoiceRow } from './ChoiceRow'
 import { RadioButton } from './RadioButton'
 
-export type RowWithRadioButtonProps = {
+type RowWithRadioButtonProps = {
   /** Wins over `label`. */
   labelKey?: TextEntry
   label?: string

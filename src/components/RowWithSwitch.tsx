@@ -16,7 +16,7 @@ import { useEntryText } from './hooks/useEntryText'
 import { Text } from './Text'
 import { Base, Colors } from './theme'
 
-export type RowWithSwitchProps = {
+type RowWithSwitchProps = {
   labelKey?: TextEntry
   description?: string
   icon?: ReactNode

@@ -5,7 +5,7 @@ import { outOfReach } from './overlay/outOfReach'
 import { SearchInput } from './SearchInput'
 import { Mixins } from './theme'
 
-export type SearchHeaderProps = {
+type SearchHeaderProps = {
   header?: ReactNode
   onSearch: (text: string) => void
   testID?: string

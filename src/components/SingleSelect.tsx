@@ -15,7 +15,7 @@ import { useEntryText } from './hooks/useEntryText'
 import { Text } from './Text'
 import { Base } from './theme'
 
-export type SingleSelectProps<Item> = {
+type SingleSelectProps<Item> = {
   data: readonly Item[]
   selected?: Item | null
   /** Whether the record is the chosen one. */

@@ -3,7 +3,7 @@ import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native
 import { useKeyboard } from './hooks/useKeyboard'
 import { Base } from './theme'
 
-export type StickToKeyboardComponentProps = {
+type StickToKeyboardComponentProps = {
   children?: ReactNode
   /** "bottom" stands on the keyboard, anything else in the middle of the room above it. */
   position?: string

@@ -15,7 +15,7 @@ const sources = {
 
 export type IconSet = keyof typeof sources
 
-export type IconFont = { family: string; glyphs: Record<string, number | string> }
+type IconFont = { family: string; glyphs: Record<string, number | string> }
 
 const fonts = observable<Partial<Record<IconSet, IconFont>>>({})
 const loading = new Map<IconSet, Promise<void>>()
@@ -36,7 +36,7 @@ async function load(iconSet: IconSet) {
 }
 
 /** Fetches a font ahead of its first icon. */
-export function loadIconFont(iconSet: IconSet) {
+function loadIconFont(iconSet: IconSet) {
   const started = loading.get(iconSet) ?? load(iconSet)
   loading.set(iconSet, started)
   return started

@@ -10,7 +10,7 @@ import { useThemedColors } from '@ldg/loomwright-shared'
 import { useReducedMotion } from '../hooks/useReducedMotion'
 import { Overlay, type OverlayProps } from './Overlay'
 
-export type SlidingScreenProps = Omit<OverlayProps, 'children'> & {
+type SlidingScreenProps = Omit<OverlayProps, 'children'> & {
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }

@@ -317,7 +317,7 @@ export const defaultColors = {
   switch: PALETTE.BLUE_10,
 }
 
-export type ColorSet = typeof defaultColors
+type ColorSet = typeof defaultColors
 
 const darkColors: ColorSet = {
   ...defaultColors,

@@ -14,7 +14,7 @@ export type BannerVariant =
   | 'passive'
   | 'automation'
 
-export type BannerProps = {
+type BannerProps = {
   variant?: BannerVariant
   text: string
   disabled?: boolean

@@ -19,7 +19,7 @@ export type FeedbackStepTexts = {
   buttonTitleRight: string
 }
 
-export type FeedbackFlowProps = {
+type FeedbackFlowProps = {
   texts: [question: FeedbackStepTexts, pleased: FeedbackStepTexts, displeased: FeedbackStepTexts]
   exit: () => void
   openRating: () => void

@@ -9,7 +9,7 @@ import {
 import { CarouselSlideItem, type InfoFlowSlide, type SlideControls } from './CarouselSlideItem'
 import { Flowbase } from './Flowbase'
 
-export type InfoFlowProps = SlideControls & { backgroundColor?: string; data: InfoFlowSlide[] }
+type InfoFlowProps = SlideControls & { backgroundColor?: string; data: InfoFlowSlide[] }
 
 /** Explains something on one or more slides, which the user swipes or pages through. */
 export function InfoFlow({ backgroundColor, data, ...controls }: InfoFlowProps) {

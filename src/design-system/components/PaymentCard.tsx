@@ -6,7 +6,7 @@ import { FittingText } from './FittingText'
 import { Skeleton } from './Skeleton'
 import { Text } from './Text'
 
-export type PaymentCardProps = {
+type PaymentCardProps = {
   account: string
   currency: string
   /** Already written out, like the other texts. */

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { Pressable } from './Pressable'
 import { Row, type RowProps } from './Row'
 
-export type PressableRowProps = RowProps & { onPress?: () => void; disabled?: boolean }
+type PressableRowProps = RowProps & { onPress?: () => void; disabled?: boolean }
 
 export function PressableRow({ onPress, disabled, ...row }: PressableRowProps) {
   const isPressable = !disabled && onPress !== undefined

@@ -9,7 +9,7 @@ type OptionValue = string | number | boolean
 
 type SegmentedOption<Value extends OptionValue> = { label: string; value: Value }
 
-export type SegmentedButtonProps<Value extends OptionValue> = {
+type SegmentedButtonProps<Value extends OptionValue> = {
   options: SegmentedOption<Value>[]
   selectedValue: Value
   onValueChange: (value: Value) => void

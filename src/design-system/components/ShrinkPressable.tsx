@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native'
 import { nativeDriver } from '../nativeDriver'
 import { Pressable, type PressableProps } from './Pressable'
 
-export type ShrinkPressableProps = PressableProps & { scaleToValue?: number }
+type ShrinkPressableProps = PressableProps & { scaleToValue?: number }
 
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable)
 

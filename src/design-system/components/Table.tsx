@@ -5,23 +5,23 @@ import { useLegacyThemedColors } from '../theme'
 import { Skeleton } from './Skeleton'
 import { Text } from './Text'
 
-export type TableProps = { children?: ReactNode; style?: StyleProp<ViewStyle> }
+type TableProps = { children?: ReactNode; style?: StyleProp<ViewStyle> }
 
-export type TableHeaderProps = {
+type TableHeaderProps = {
   title: string
   leftComponent?: ReactNode
   rightComponent?: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
-export type TableRowProps = {
+type TableRowProps = {
   categoryName: string
   amount: string
   isLoading?: boolean
   textStyles?: StyleProp<TextStyle>
 }
 
-export type TableFooterProps = { totalText: string; totalAmount: string; isLoading?: boolean }
+type TableFooterProps = { totalText: string; totalAmount: string; isLoading?: boolean }
 
 /** A card of labelled amounts; its parts are `Table.Header`, `Table.Row` and `Table.Footer`. */
 export function Table({ children, style }: TableProps) {
