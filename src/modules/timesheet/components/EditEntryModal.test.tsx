@@ -1,0 +1,69 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+import { call } from 'typed-redux-saga'
+import { createTestStore } from '@/store/testStore'
+import { onEvery } from '@/store/watch'
+import { CREATE_OR_UPDATE_ENTRY } from '../store/actionTypes'
+import { EditEntryModal } from './EditEntryModal'
+
+const DAY = '2025-03-12'
+
+/** The form over a service that answers when the test says so. */
+async function open() {
+  const answers: ((succeeded: boolean) => void)[] = []
+  const answer = () => new Promise<boolean>(resolve => answers.push(resolve))
+  const store = createTestStore(
+    {
+      session: { employeeId: 101, language: 'en' },
+      timesheet: { activitiesWrapper: { values: [{ id: 1, name: 'Work' }], fetching: false } },
+      timesheetCompanySettings: { defaultProjectActivity: { id: 1 } },
+    },
+    function* () {
+      yield* onEvery(CREATE_OR_UPDATE_ENTRY, function* () {
+        return yield* call(answer)
+      })
+    },
+  )
+  const onClose = jest.fn()
+  const sheet = (isVisible: boolean) => (
+    <Provider store={store}>
+      <EditEntryModal isVisible={isVisible} currentDate={DAY} onClose={onClose} />
+    </Provider>
+  )
+  await render(sheet(true))
+  return {
+    onClose,
+    show: (isVisible: boolean) => screen.rerender(sheet(isVisible)),
+    finishSave: (succeeded: boolean) => act(async () => answers.shift()?.(succeeded)),
+    waiting: answers,
+  }
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+
+test('a refused save keeps the form, and only the next press sends it again', async () => {
+  const { onClose, finishSave, waiting } = await open()
+  await press('7h 30m')
+  await press('Save')
+  await press('Save')
+  expect(waiting).toHaveLength(1)
+  await finishSave(false)
+  expect(onClose).not.toHaveBeenCalled()
+  expect(screen.getByLabelText('Hours').props.value).toBe('07')
+
+  await press('Save')
+  expect(waiting).toHaveLength(1)
+  await finishSave(true)
+  expect(onClose).toHaveBeenCalledTimes(1)
+})
+
+test('a save that ends late leaves the next form open', async () => {
+  const { onClose, show, finishSave } = await open()
+  await press('1h')
+  await press('Save')
+  await show(false)
+  await show(true)
+  expect(screen.getByLabelText('Hours').props.value).toBe('00')
+  await finishSave(true)
+  expect(onClose).not.toHaveBeenCalled()
+})
