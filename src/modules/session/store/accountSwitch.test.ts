@@ -56,6 +56,7 @@ test.each([
   expect(ids(app)).toEqual([1, 2, 3])
 
   await settle()
+  expect(app.getState().toast.type).toBe('status' in answer ? undefined : 'Warning')
   // The company that is suspended is the other one, and the user is told.
   const suspended = getMyAccounts(app.getState()).filter(({ isSuspended }) => isSuspended)
   const isSuspension = answer === SUSPENDED

@@ -1,5 +1,5 @@
 import { call, put, race, select, take } from 'typed-redux-saga'
-import { isErrorResponse } from '@/api/failures'
+import { isErrorResponse, isNoResponseError } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
 import { showAlert } from '@/api/showAlert'
 import { TEXT } from '@/i18n/texts'
@@ -13,6 +13,7 @@ import {
   getEmployeesSubscribed,
 } from '@/modules/notifications/store/notificationsReducer'
 import { unregisterDeviceFromCloudMessaging } from '@/modules/notifications/store/pushSagas'
+import { toastActions, ToastType } from '@/store/toastSlice'
 import { logger } from '@/utils/logger'
 import { hasTokens } from './accounts'
 import { setAccounts } from './encryptedActions'
@@ -52,9 +53,12 @@ function* returnToFormerAccount(account: LoginAccount, failure: unknown) {
   )
   yield* put(actions.endSwitch(former ?? account, former ? 'undone' : 'kept'))
   yield* requestCounts()
-  // Every other failure has been told by the client.
+  // Other refusals have been told by the client.
   if (isSuspension(failure))
     yield* call(showAlert, TEXT.ACCOUNT_SUSPENDED_TITLE, TEXT.ACCOUNT_SUSPENDED_DESCRIPTION)
+  // The standing banner of a lost network goes with the next answer, which may come at once.
+  if (isNoResponseError(failure))
+    yield* put(toastActions.setToast({ type: ToastType.Warning, visibilityTime: 4000 }))
 }
 
 /** The service doesn't know the account any more: it leaves the device, and the next one takes over. */
