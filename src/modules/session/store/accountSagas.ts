@@ -1,16 +1,19 @@
 import { call, put, select, spawn, take } from 'typed-redux-saga'
-import { showAlert } from '@/api/showAlert'
-import { TEXT } from '@/i18n/texts'
 import { clearImageTemp, getFiles } from '@/modules/camera/store/imageReducer'
 import { setupNotificationsWithFirebase } from '@/modules/notifications/store/pushSagas'
 import { checkPermission } from '@/platform/permissions'
 import { logger } from '@/utils/logger'
 import { NavigationService } from '@/utils/navigationService'
-import { hasTokens, preselect, sortAccounts } from './accounts'
+import { preselect, sortAccounts } from './accounts'
+import { tellOfNoAccounts, tellOfSilentKeyStore, tellOfSuspension } from './alerts'
 import * as encrypted from './encryptedActions'
-import { getMyAccounts, getSessionToken, selectOrviaConnectCredentials } from './encryptedReducer'
+import {
+  getMyAccounts,
+  getSessionToken,
+  selectAccount,
+  selectOrviaConnectCredentials,
+} from './encryptedReducer'
 import { ensureCredentials } from './encryptedSagas'
-import { inSession } from './inSession'
 import { prepareLogout } from './logoutSagas'
 import * as requests from './requests'
 import { enterAfterRenewal } from './routingSagas'
@@ -32,86 +35,49 @@ function* getCredentials() {
   return credentials
 }
 
-type Offer = 'unavailable' | 'unusable' | 'made'
-
 /** Offers the accounts of the person who signed on, and takes a single one at once. */
-function* offerAccounts(stored: LoginAccount[]) {
+export function* getAccounts() {
+  const stored = yield* select(getMyAccounts)
   let accounts: LoginAccount[]
   try {
     accounts = yield* call(requests.fetchAccounts, yield* getCredentials())
   } catch {
-    // The client has told the user.
+    // The client has told the user. Somebody who was adding accounts keeps those they have.
     logger.log.error(new Error('The accounts of a sign-on could not be read'))
     yield* put(actions.authenticationFailed())
-    return 'unavailable' satisfies Offer
+    if (!stored.length) yield* prepareLogout()
+    return false
   }
-  const offered = preselect(
-    sortAccounts(
-      accounts.map(account => ({ ...account, selected: false })),
-      stored,
-    ),
-  )
+  const unmarked = accounts.map(account => ({ ...account, selected: false }))
+  const offered = preselect(sortAccounts(unmarked, stored))
   yield* put(actions.setAccountsFromServer(offered))
 
-  const [first] = offered
-  if (stored.length)
-    NavigationService.navigate('App', {
-      screen: 'MyOverviewTab',
-      params: { screen: 'SelectAccount', initial: false },
-    })
-  else if (!first) {
-    yield* call(showAlert, TEXT.ERROR_NO_ACCOUNTS_TITLE, TEXT.ERROR_NO_ACCOUNTS_MESSAGE)
-    yield* put(actions.authenticationFailed())
-    return 'unusable' satisfies Offer
-  } else if (offered.length > 1) NavigationService.navigate('Auth', { screen: 'SelectAccount' })
-  else if (first.isSuspended) {
-    yield* call(showAlert, TEXT.ACCOUNT_SUSPENDED_TITLE, TEXT.ACCOUNT_SUSPENDED_DESCRIPTION)
-    yield* put(actions.authenticationFailed())
-    return 'unusable' satisfies Offer
-  } else yield* put(actions.startCreateCredentialsForAccounts())
-  return 'made' satisfies Offer
-}
-
-export function* getAccounts() {
-  const stored = yield* select(getMyAccounts)
-  const offer = yield* inSession(offerAccounts)(stored)
-  if (offer === 'made') return true
-  if (offer && !stored.length) {
-    // The browser would sign the same person on again without a question.
-    yield* put(actions.askForPassword())
-    if (offer === 'unavailable') yield* prepareLogout()
+  if (stored.length) {
+    const selection = { screen: 'SelectAccount', initial: false }
+    NavigationService.navigate('App', { screen: 'MyOverviewTab', params: selection })
+    return true
   }
+  if (offered.length > 1) {
+    NavigationService.navigate('Auth', { screen: 'SelectAccount' })
+    return true
+  }
+  const [single] = offered
+  if (single && !single.isSuspended) {
+    yield* put(actions.startCreateCredentialsForAccounts())
+    return true
+  }
+  yield* call(single ? tellOfSuspension : tellOfNoAccounts)
+  yield* put(actions.authenticationFailed())
   return false
 }
 
-function* createEmployeeToken({ employee }: LoginAccount) {
-  const credentials = yield* getCredentials()
-  const answer = yield* call(requests.createEmployeeToken, employee.id, credentials)
-  yield* put(
-    encrypted.setEmployeeTokenData({
-      employeeId: employee.id,
-      employeeToken: answer.token,
-      expirationDate: answer.expirationDate,
-    }),
-  )
-  return answer.token
-}
-
-function* createSessionToken(employeeToken: string, employeeId: number) {
-  const answer = yield* call(requests.createSessionToken, employeeToken)
-  yield* put(
-    encrypted.setSessionTokenData({
-      employeeId,
-      sessionToken: answer.token,
-      expirationDate: answer.expirationDate,
-    }),
-  )
-}
-
 /** Gives an account new tokens. Fails when either can't be had: one is of no use without the other. */
-function* createSession(account: LoginAccount) {
-  const employeeToken = yield* createEmployeeToken(account)
-  yield* createSessionToken(employeeToken, account.employee.id)
+function* createSession({ employee: { id: employeeId } }: LoginAccount) {
+  const credentials = yield* getCredentials()
+  const employee = yield* call(requests.createEmployeeToken, employeeId, credentials)
+  yield* put(encrypted.setEmployeeTokenData({ employeeId, ...employee }))
+  const session = yield* call(requests.createSessionToken, employee.employeeToken)
+  yield* put(encrypted.setSessionTokenData({ employeeId, ...session }))
 }
 
 function* registerForMessages() {
@@ -124,29 +90,20 @@ export function* getCredentialsForNewAccounts() {
   const isFirstSignIn = !(yield* select(getSessionToken))
   const chosen = (yield* select(selectNewAccounts)).accounts.filter(({ selected }) => selected)
   const open = chosen.filter(({ isSuspended }) => !isSuspended)
-  if (!open.length) {
-    if (chosen.length)
-      yield* call(showAlert, TEXT.ACCOUNT_SUSPENDED_TITLE, TEXT.ACCOUNT_SUSPENDED_DESCRIPTION)
-    else yield* call(showAlert, TEXT.ERROR_NO_ACCOUNTS_TITLE, TEXT.ERROR_NO_ACCOUNTS_MESSAGE)
-    yield* put(actions.credentialCreationFailed())
-    return false
-  }
+  if (open.length) yield* put(encrypted.addAccounts(open))
+  else yield* call(chosen.length ? tellOfSuspension : tellOfNoAccounts)
 
-  yield* put(encrypted.addAccounts(open))
+  let added = 0
   for (const account of open) {
     try {
       yield* createSession(account)
+      added++
     } catch {
       logger.log.error(new Error('An account got no tokens'))
+      yield* put(actions.removeAccount(account, false))
     }
   }
-  const isNew = ({ employee }: LoginAccount) =>
-    open.some(account => account.employee.id === employee.id)
-  const stored = yield* select(getMyAccounts)
-  const usable = stored.filter(account => hasTokens(account) || !isNew(account))
-  if (usable.length < stored.length) yield* put(encrypted.setAccounts(usable))
-
-  if (!usable.some(isNew)) {
+  if (!added) {
     yield* put(actions.credentialCreationFailed())
     return false
   }
@@ -163,13 +120,10 @@ export function* getCredentialsForNewAccounts() {
 /** Gives a stored account new tokens after a renewed sign-on, and lets the user in. */
 export function* refreshTokens({ employeeId }: ReturnType<typeof actions.refreshTokens>) {
   if (!(yield* ensureCredentials())) {
-    // The key store doesn't answer, and without it there is no account to renew.
-    yield* call(showAlert, TEXT.ERROR_TITLE, TEXT.ERROR_UNEXPECTED_MESSAGE)
+    yield* call(tellOfSilentKeyStore)
     return false
   }
-  const find = (accounts: LoginAccount[]) =>
-    accounts.find(({ employee }) => employee.id === employeeId)
-  const account = find(yield* select(getMyAccounts))
+  const account = yield* select(selectAccount, employeeId)
   if (!account) return false
   try {
     yield* createSession(account)
@@ -178,7 +132,7 @@ export function* refreshTokens({ employeeId }: ReturnType<typeof actions.refresh
     yield* put(actions.authenticationFailed())
     return false
   }
-  const renewed = find(yield* select(getMyAccounts))
+  const renewed = yield* select(selectAccount, employeeId)
   if (!renewed) return false
   yield* put(actions.switchCurrentLoginAccount(renewed))
   yield* enterAfterRenewal()

@@ -20,7 +20,7 @@ type ActionOf<Creator extends (...args: never[]) => unknown> = ReturnType<Creato
 
 const INITIAL_STATE: EncryptedState = { sessionToken: null, employeeToken: null, myAccounts: [] }
 
-const accountOf = (state: EncryptedState, employeeId: number) =>
+const accountOf = (state: EncryptedState, employeeId?: number | null) =>
   state.myAccounts.find(({ employee }) => employee.id === employeeId)
 
 const encryptedReducer = createReducer(INITIAL_STATE, builder =>
@@ -113,6 +113,8 @@ export const getEmployeeToken = ({ encrypted }: RootState) => encrypted.employee
 export const getMyAccounts = ({ encrypted }: RootState) => encrypted.myAccounts
 export const selectOrviaConnectCredentials = ({ encrypted }: RootState) =>
   encrypted.orviaConnectCredentials
+export const selectAccount = ({ encrypted }: RootState, employeeId?: number | null) =>
+  accountOf(encrypted, employeeId)
 /** The stored account of the signed-in employee. */
 export const selectActiveAccount = ({ encrypted, session }: RootState) =>
-  encrypted.myAccounts.find(({ employee }) => employee.id === session.employeeId)
+  accountOf(encrypted, session.employeeId)

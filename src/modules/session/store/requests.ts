@@ -30,24 +30,26 @@ export async function fetchAccounts({ accessToken, idToken }: OrviaConnectCreden
   return values ?? []
 }
 
-export const createEmployeeToken = async (
+export async function createEmployeeToken(
   employeeId: number,
   { accessToken, idToken }: OrviaConnectCredentials,
-) =>
-  valueOf(
-    await ledgoraApi.put<ApiEnvelope<Token>>({
-      url: 'token/employee/:createOrviaConnectMobileAppEmployeeToken',
-      data: { employeeId, accessToken, idToken, expirationDate: inSixMonths() },
-    }),
-  )
+) {
+  const answer = await ledgoraApi.put<ApiEnvelope<Token>>({
+    url: 'token/employee/:createOrviaConnectMobileAppEmployeeToken',
+    data: { employeeId, accessToken, idToken, expirationDate: inSixMonths() },
+  })
+  const { token, expirationDate } = valueOf(answer)
+  return { employeeToken: token, expirationDate }
+}
 
-export const createSessionToken = async (employeeToken: string) =>
-  valueOf(
-    await ledgoraApi.put<ApiEnvelope<Token>>({
-      url: 'token/session/:createAppToken',
-      params: { appSecret: config.APP_SECRET ?? '', employeeToken, expirationDate: inSixMonths() },
-    }),
-  )
+export async function createSessionToken(employeeToken: string) {
+  const answer = await ledgoraApi.put<ApiEnvelope<Token>>({
+    url: 'token/session/:createAppToken',
+    params: { appSecret: config.APP_SECRET ?? '', employeeToken, expirationDate: inSixMonths() },
+  })
+  const { token, expirationDate } = valueOf(answer)
+  return { sessionToken: token, expirationDate }
+}
 
 /** The token itself authorises its end. */
 export const deleteSessionToken = (sessionToken: string) =>

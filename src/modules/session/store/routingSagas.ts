@@ -2,7 +2,6 @@ import { StackActions } from '@react-navigation/native'
 import { call, fork, put, select } from 'typed-redux-saga'
 import { isErrorResponse } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
-import { showAlert } from '@/api/showAlert'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
 import { clearImageTemp, getIsExternal } from '@/modules/camera/store/imageReducer'
@@ -13,12 +12,13 @@ import { alert } from '@/platform/alert'
 import { requestPermission } from '@/platform/permissions'
 import { NavigationService } from '@/utils/navigationService'
 import { isExpired } from './accounts'
-import { getMyAccounts, getSessionToken, selectActiveAccount } from './encryptedReducer'
+import { tellOfSilentKeyStore } from './alerts'
+import { getSessionToken, selectAccount, selectActiveAccount } from './encryptedReducer'
 import { ensureCredentials, forgetWrongPincodes } from './encryptedSagas'
 import { selectIsPasswordRequired, selectIsPincodeSet } from './loginSlice'
 import { selectHasCameraAccess } from './permissionsReducer'
 import * as actions from './sessionActions'
-import { getEmployeeId, getLanguage, selectSwitchAccountsInProgress } from './sessionSelectors'
+import { getLanguage, selectSwitchAccountsInProgress } from './sessionSelectors'
 import { refreshUserData } from './userDataSagas'
 import { checkRemoteConfig } from './versionSagas'
 
@@ -69,14 +69,12 @@ export function* navigateToImageViewer() {
 
 /** Opens the screen of a tapped notification, in the account that it was sent to. */
 function* notificationScreenNavigation({ route, employeeId }: PendingRoute) {
-  const activeId = yield* select(getEmployeeId)
-  const other = (yield* select(getMyAccounts)).find(
-    ({ employee }) => employee.id === employeeId && employee.id !== activeId,
-  )
+  const account = yield* select(selectAccount, employeeId)
+  const isOther = account !== (yield* select(selectActiveAccount))
   // The service would refuse a switch to it, and a refused account leaves the device.
-  if (other && isExpired(other)) yield* askForRenewal(other.employee.id)
+  if (account && isOther && isExpired(account)) yield* askForRenewal(account.employee.id)
   else {
-    if (other) yield* put(actions.switchCurrentLoginAccount(other))
+    if (account && isOther) yield* put(actions.switchCurrentLoginAccount(account))
     openApp({
       screen: 'HomeTab',
       ...(route.screen !== 'HomeTab' && { params: { ...route, initial: false } }),
@@ -117,7 +115,7 @@ export function* navigateToCorrectScreen() {
 /** Opens the lock for somebody who has shown who they are, and lets them in. */
 export function* unlock() {
   if (!(yield* ensureCredentials())) {
-    yield* call(showAlert, TEXT.ERROR_TITLE, TEXT.ERROR_UNEXPECTED_MESSAGE)
+    yield* call(tellOfSilentKeyStore)
     return false
   }
   yield* forgetWrongPincodes()

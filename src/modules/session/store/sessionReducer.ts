@@ -186,6 +186,8 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(actions.AUTHENTICATION_FAILED, state => {
       state.newAccounts = NO_OFFER
+      // The browser would sign the same person on again without a question.
+      if (!state.isLoggedIn) state.isPasswordAsked = true
     })
     .addCase(actions.SWITCH_ACCOUNTS, (state, { account, end }: actions.SwitchAccounts) => {
       state.switchAccountsInProgress = !end

@@ -1,12 +1,11 @@
 import type { Action } from '@reduxjs/toolkit'
 import { errorAlertService } from '@/api/errorAlertService'
-import { showAlert } from '@/api/showAlert'
 import { config } from '@/config'
-import { TEXT } from '@/i18n/texts'
 import { authorize, SIGN_ON_REDIRECT_URL, SignOnError, type SignOnConfig } from '@/platform/signOn'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import { dispatch } from '@/store/handle'
 import { runAction } from '@/store/watch'
+import { tellOfSilentKeyStore } from './alerts'
 import { getMyAccounts } from './encryptedReducer'
 import { tryPincode } from './keychain'
 import { loginActions } from './loginSlice'
@@ -89,7 +88,7 @@ const loginWithPincode = createAppAsyncThunk(
   'LOGIN_WITH_PINCODE',
   async (pincode: string, { rejectWithValue }) => {
     const { isRight, status } = await tryPincode(pincode).catch(async (failure: unknown) => {
-      await showAlert(TEXT.ERROR_TITLE, TEXT.ERROR_UNEXPECTED_MESSAGE)
+      await tellOfSilentKeyStore()
       throw failure
     })
     dispatch(loginActions.setPincodeStatus(status))

@@ -1,8 +1,6 @@
 import { call, put, race, select, take } from 'typed-redux-saga'
 import { isErrorResponse, isNoResponseError } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
-import { showAlert } from '@/api/showAlert'
-import { TEXT } from '@/i18n/texts'
 import { requestSupplierInvoicesCount } from '@/modules/approvals/store/voucherApprovalActions'
 import {
   requestNumberOfUnreadNotifications,
@@ -16,8 +14,9 @@ import { unregisterDeviceFromCloudMessaging } from '@/modules/notifications/stor
 import { toastActions, ToastType } from '@/store/toastSlice'
 import { logger } from '@/utils/logger'
 import { hasTokens } from './accounts'
+import { tellOfSuspension } from './alerts'
 import { setAccounts } from './encryptedActions'
-import { getMyAccounts } from './encryptedReducer'
+import { getMyAccounts, selectAccount } from './encryptedReducer'
 import * as actions from './sessionActions'
 import { getSession, selectSwitchAccountsInProgress } from './sessionSelectors'
 import type { LoginAccount } from './types'
@@ -48,14 +47,11 @@ const isSuspension = (failure: unknown) =>
 /** Goes back to where the user came from, with everything that was known there. */
 function* returnToFormerAccount(account: LoginAccount, failure: unknown) {
   const { formerIdentity } = yield* select(getSession)
-  const former = (yield* select(getMyAccounts)).find(
-    ({ employee }) => employee.id === formerIdentity?.employeeId,
-  )
+  const former = yield* select(selectAccount, formerIdentity?.employeeId)
   yield* put(actions.endSwitch(former ?? account, former ? 'undone' : 'kept'))
   yield* requestCounts()
   // Other refusals have been told by the client.
-  if (isSuspension(failure))
-    yield* call(showAlert, TEXT.ACCOUNT_SUSPENDED_TITLE, TEXT.ACCOUNT_SUSPENDED_DESCRIPTION)
+  if (isSuspension(failure)) yield* call(tellOfSuspension)
   // The standing banner of a lost network goes with the next answer, which may come at once.
   if (isNoResponseError(failure))
     yield* put(toastActions.setToast({ type: ToastType.Warning, visibilityTime: 4000 }))
