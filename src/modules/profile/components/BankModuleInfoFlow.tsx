@@ -20,10 +20,14 @@ const selectMayRemit = (state: RootState) =>
   selectHasAuthRemitHesk(state)
 
 /** One explanation at a time: this one waits until that of the user's rights has been answered. */
-const selectIsDue = (state: RootState) =>
-  selectMayRemit(state) &&
-  !selectBankModuleInfoFlowSeen(state) &&
-  selectIsMyAccessOverviewSeen(state)
+function selectIsDue(state: RootState) {
+  return false // The bank's screens aren't built yet. They take this line away.
+  return (
+    selectMayRemit(state) &&
+    !selectBankModuleInfoFlowSeen(state) &&
+    selectIsMyAccessOverviewSeen(state)
+  )
+}
 
 /** Tells once who may pay that the app shows bank balances. */
 export function BankModuleInfoFlow() {
