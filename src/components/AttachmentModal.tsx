@@ -5,6 +5,7 @@ import { TEXT, type TextEntry } from '@/i18n/texts'
 import { PdfPages } from '@/platform/PdfPages'
 import { logUrlError } from '@/utils/logger'
 import { decorative } from './decorative'
+import { fingerRoom } from './fingerRoom'
 import { useEntryText } from './hooks/useEntryText'
 import { Icon } from './Icon'
 import { SlidingScreen } from './overlay/SlidingScreen'
@@ -50,11 +51,7 @@ export function AttachmentModal({
         title={title}
         rightComponent={
           download && (
-            <Touchable
-              onPress={download}
-              accessibilityLabel={textOf(DOWNLOAD)}
-              style={styles.download}
-            >
+            <Touchable onPress={download} accessibilityLabel={textOf(DOWNLOAD)} style={fingerRoom}>
               <Icon
                 iconSet="MaterialCommunityIcons"
                 name="cloud-download-outline"
@@ -106,7 +103,6 @@ function Document({ source, auth, noAttachmentTextKey }: DocumentProps) {
 }
 
 const styles = StyleSheet.create({
-  download: { paddingLeft: 12, paddingRight: 16 },
   page: { flex: 1, justifyContent: 'center' },
   pdf: { flex: 1 },
   message: { marginHorizontal: 16, fontSize: 16, lineHeight: 22, textAlign: 'center' },

@@ -18,6 +18,7 @@ import { nativeDriver } from '@/design-system/nativeDriver'
 import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import { decorative } from './decorative'
+import { fingerRoom } from './fingerRoom'
 import { useEntryText } from './hooks/useEntryText'
 import { useFormSave } from './hooks/useFormSave'
 import { useKeyboard } from './hooks/useKeyboard'
@@ -210,7 +211,7 @@ function Header({
               accessibilityLabel={textOf(TEXT.A11Y_LABEL_CLOSE)}
               disabled={isLoading}
               onPress={onClose}
-              style={styles.close}
+              style={fingerRoom}
             >
               <ICONS.CloseIcon
                 width={Base.sizes.icon}
@@ -248,7 +249,7 @@ function Header({
           {heading}
         </Text>
       )}
-      <View style={styles.group}>
+      <View style={[styles.group, styles.right]}>
         {onSecondaryAction &&
           (secondaryActionComponent ?? (
             <Pressable
@@ -344,6 +345,8 @@ const styles = StyleSheet.create({
     paddingBottom: Base.spacing.md,
   },
   group: { flexDirection: 'row', alignItems: 'center' },
+  // Where there is nothing else in the row too.
+  right: { marginLeft: 'auto' },
   title: {
     flexShrink: 1,
     fontSize: Base.fonts.m,
@@ -358,8 +361,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   delete: { backgroundColor: Colors.OLD_PALETTE.RUST_500_RGBA },
-  // A finger needs more room than the icon takes.
-  close: { padding: Base.spacing.sm, margin: -Base.spacing.sm },
   afterClose: { marginLeft: Mixins.scale(14) },
   beforeSave: { marginRight: Mixins.scale(14) },
   disabled: { opacity: 0.3 },

@@ -119,6 +119,10 @@ function followFingers(minZoom: number, maxZoom: number) {
   const offset = new Animated.ValueXY()
   const scale = new Animated.Value(atRest.zoom)
 
+  const lift = () => {
+    picture = liftFingers(picture)
+  }
+
   const { panHandlers } = PanResponder.create({
     onStartShouldSetPanResponder: () => true,
     onMoveShouldSetPanResponder: () => true,
@@ -135,9 +139,8 @@ function followFingers(minZoom: number, maxZoom: number) {
         Animated.spring(scale, { toValue: picture.zoom, useNativeDriver: false }).start()
       }
     },
-    onPanResponderRelease: () => {
-      picture = liftFingers(picture)
-    },
+    onPanResponderRelease: lift,
+    onPanResponderTerminate: lift,
   })
 
   return {

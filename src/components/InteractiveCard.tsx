@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { FONT_WEIGHT, ICONS, useThemedColors } from '@ldg/loomwright-shared'
 import { TEXT } from '@/i18n/texts'
+import { fingerRoom } from './fingerRoom'
 import { useEntryText } from './hooks/useEntryText'
 import { Text } from './Text'
 import { Base } from './theme'
@@ -34,7 +35,7 @@ function Title({ title, onEditPress, numberOfLines = 3, style }: TitleProps) {
         {title}
       </Text>
       {onEditPress && (
-        <Touchable accessibilityLabel={textOf(TEXT.EDIT)} onPress={onEditPress}>
+        <Touchable accessibilityLabel={textOf(TEXT.EDIT)} onPress={onEditPress} style={fingerRoom}>
           <ICONS.EditIcon width={Base.sizes.icon} height={Base.sizes.icon} fill={text} />
         </Touchable>
       )}

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } fr
 import { ICONS, PALETTE } from '@ldg/loomwright-shared'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import type { TextParams } from '@/i18n/translate'
+import { fingerRoom } from './fingerRoom'
 import { useEntryText } from './hooks/useEntryText'
 import { Text } from './Text'
 import { Base, Mixins } from './theme'
@@ -32,7 +33,7 @@ export function Warning({
         accessibilityRole="button"
         accessibilityLabel={textOf(TEXT.A11Y_LABEL_CLOSE)}
         onPress={onClose}
-        style={styles.close}
+        style={fingerRoom}
       >
         <ICONS.CloseIcon {...drawing} />
       </TouchableOpacity>
@@ -55,7 +56,5 @@ const styles = StyleSheet.create({
     padding: Base.spacing.sm,
     borderRadius: Mixins.scale(10),
   },
-  // A finger needs more room than the icon takes.
-  close: { padding: Base.spacing.sm, margin: -Base.spacing.sm },
   message: { flex: 1, fontSize: Base.fonts.s, paddingHorizontal: Base.spacing.sm },
 })

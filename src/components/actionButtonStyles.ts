@@ -23,7 +23,13 @@ export const TEXT_HEIGHT = Base.spacing.xl
 
 export const actionButtonStyles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' },
-  text: { marginTop: -SPACING.XXS, fontSize: SPACING.XL, color: PALETTE.WHITE },
+  text: {
+    // Puts the plus sign of this font in the middle.
+    marginTop: -SPACING.XXS,
+    fontFamily: FONT_FAMILY,
+    fontSize: SPACING.XL,
+    color: PALETTE.WHITE,
+  },
 })
 
 export const actionButtonItemStyles = StyleSheet.create({
