@@ -1,9 +1,8 @@
 import { put, select } from 'typed-redux-saga'
-import { TEXT, type TextEntry } from '@/i18n/texts'
-import { internationalize } from '@/i18n/translate'
+import { showAlert } from '@/api/showAlert'
+import { TEXT } from '@/i18n/texts'
 import { navigateToCorrectScreen } from '@/modules/session/store/routingSagas'
-import { getLanguage, selectIsLocked } from '@/modules/session/store/sessionSelectors'
-import { alert } from '@/platform/alert'
+import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
 import type { RootState } from '@/store/rootReducer'
 import { trackNotification } from '@/utils/analytics'
 import { NavigationService } from '@/utils/navigationService'
@@ -89,12 +88,10 @@ export function getScreenFromNotification(
   return route
 }
 
-function* tellOfMissingAccount() {
-  const language = yield* select(getLanguage)
-  const translate = (textKey: TextEntry) => internationalize({ language, textKey })
-  alert(
-    translate(TEXT.UNABLE_TO_SWITCH_ACCOUNT_FROM_NOTIFICATION_DIALOG_TITLE),
-    translate(TEXT.UNABLE_TO_SWITCH_ACCOUNT_FROM_NOTIFICATION_DIALOG_TEXT),
+function tellOfMissingAccount() {
+  void showAlert(
+    TEXT.UNABLE_TO_SWITCH_ACCOUNT_FROM_NOTIFICATION_DIALOG_TITLE,
+    TEXT.UNABLE_TO_SWITCH_ACCOUNT_FROM_NOTIFICATION_DIALOG_TEXT,
   )
   NavigationService.navigate('App', { screen: 'HomeTab' })
 }
@@ -115,7 +112,7 @@ export function* navigateToScreenFromNotification({
     subscriptions.find(
       ([, { subscriptionId }]) => data?.hookTokenId && subscriptionId === data.hookTokenId,
     ) ?? []
-  if (!addressee) return yield* tellOfMissingAccount()
+  if (!addressee) return tellOfMissingAccount()
 
   const employeeId = Number(addressee)
   const route = getScreenFromNotification(

@@ -1,13 +1,11 @@
 import { call, cancelled, put, select, spawn } from 'typed-redux-saga'
 import { isFunctionsResponseError } from '@/api/failures'
-import { TEXT, type TextEntry } from '@/i18n/texts'
-import { internationalize } from '@/i18n/translate'
+import { showAlert } from '@/api/showAlert'
+import { TEXT } from '@/i18n/texts'
 import { checkNotificationsPermissionDone } from '@/modules/profile/store/settingsActions'
 import { hasTokens, isExpired } from '@/modules/session/store/accounts'
-import { getMyAccounts } from '@/modules/session/store/encryptedReducer'
-import { getEmployeeId, getLanguage } from '@/modules/session/store/sessionSelectors'
-import type { LoginAccount } from '@/modules/session/store/types'
-import { alert } from '@/platform/alert'
+import { getMyAccounts, selectAccount } from '@/modules/session/store/encryptedReducer'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { readNetworkState } from '@/platform/network'
 import { checkPermission, requestPermission, type PermissionStatus } from '@/platform/permissions'
 import { deletePushToken, hasPushServices, readPushToken } from '@/platform/push'
@@ -25,14 +23,10 @@ const isAllowed = (status: PermissionStatus) => status === 'granted' || status =
 /** Whether push messages can be set up now. Warns once of a phone that lacks the services for them. */
 function* checkNetworkAndPlayServicesStatus() {
   const hasServices = yield* call(hasPushServices)
-  if (!hasServices && !(yield* select(selectGooglePlayServicesWarningSeen))) {
-    const language = yield* select(getLanguage)
-    const translate = (textKey: TextEntry) => internationalize({ language, textKey })
-    const onPress = () => dispatch(seenFlagsActions.googlePlayServicesWarningsSeen())
-    alert(translate(TEXT.ERROR_TITLE), translate(TEXT.GOOGLE_PLAY_SERVICES_WARNING), [
-      { text: translate(TEXT.BUTTON_OK), onPress },
-    ])
-  }
+  if (!hasServices && !(yield* select(selectGooglePlayServicesWarningSeen)))
+    void showAlert(TEXT.ERROR_TITLE, TEXT.GOOGLE_PLAY_SERVICES_WARNING, () =>
+      dispatch(seenFlagsActions.googlePlayServicesWarningsSeen()),
+    )
   const network = yield* call(readNetworkState)
   return hasServices && network.isInternetReachable !== false
 }
@@ -73,18 +67,15 @@ function* registerAccount(employeeId: number, sessionToken: string, registration
   return hookTokenId
 }
 
-const canRegister = (account: LoginAccount) =>
-  hasTokens(account) && !isExpired(account) && !account.isSuspended
-
 /** Registers the accounts that aren't yet. One that fails is tried again at the next set-up. */
 function* registerMissingAccounts(registrationToken: string) {
-  for (const account of (yield* select(getMyAccounts)).filter(canRegister)) {
+  for (const account of (yield* select(getMyAccounts)).filter(hasTokens)) {
     const { id } = account.employee
-    if ((yield* select(getEmployeesSubscribed))[id]) continue
+    const isRegistered = (yield* select(getEmployeesSubscribed))[id] !== undefined
+    if (isRegistered || isExpired(account) || account.isSuspended) continue
     try {
-      const hookTokenId = yield* registerAccount(id, account.sessionToken!, registrationToken)
-      const isStored = (yield* select(getMyAccounts)).some(({ employee }) => employee.id === id)
-      if (isStored) yield* put(actions.setSubscription(hookTokenId, id))
+      const hookTokenId = yield* registerAccount(id, account.sessionToken, registrationToken)
+      if (yield* select(selectAccount, id)) yield* put(actions.setSubscription(hookTokenId, id))
       // The user has removed the account meanwhile.
       else yield* unregisterDeviceFromCloudMessaging(hookTokenId, registrationToken)
     } catch {

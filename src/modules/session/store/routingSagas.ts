@@ -69,12 +69,12 @@ export function* navigateToImageViewer() {
 
 /** Opens the screen of a tapped notification, in the account that it was sent to. */
 function* notificationScreenNavigation({ route, employeeId }: PendingRoute) {
-  const account = yield* select(selectAccount, employeeId)
-  const isOther = account !== (yield* select(selectActiveAccount))
+  const addressee = yield* select(selectAccount, employeeId)
+  const other = addressee === (yield* select(selectActiveAccount)) ? undefined : addressee
   // The service would refuse a switch to it, and a refused account leaves the device.
-  if (account && isOther && isExpired(account)) yield* askForRenewal(account.employee.id)
+  if (other && isExpired(other)) yield* askForRenewal(other.employee.id)
   else {
-    if (account && isOther) yield* put(actions.switchCurrentLoginAccount(account))
+    if (other) yield* put(actions.switchCurrentLoginAccount(other))
     openApp({
       screen: 'HomeTab',
       ...(route.screen !== 'HomeTab' && { params: { ...route, initial: false } }),
@@ -119,8 +119,7 @@ export function* unlock() {
     return false
   }
   yield* forgetWrongPincodes()
-  const account = yield* select(selectActiveAccount)
-  if (!account || !isExpired(account)) yield* put(actions.setUnlocked(true))
+  yield* put(actions.setUnlocked(true))
   yield* navigateToCorrectScreen()
 }
 
