@@ -3,8 +3,6 @@ import type { RootState } from '@/store/rootReducer'
 import * as actions from './notificationActions'
 import type { NotificationHistoryItem, PendingRoute } from './types'
 
-type ActionOf<Creator extends (...args: never[]) => unknown> = ReturnType<Creator>
-
 export type NotificationsState = {
   /** The bell is to ring. */
   isAnyNewNotification: boolean
@@ -37,19 +35,19 @@ const notificationsReducer = createReducer(INITIAL_STATE, builder =>
   builder
     .addCase(
       actions.SET_SUBSCRIPTION,
-      (state, { payload }: ActionOf<typeof actions.setSubscription>) => {
+      (state, { payload }: ReturnType<typeof actions.setSubscription>) => {
         state.employeesSubscribed[payload.employeeId] = { subscriptionId: payload.subscriptionId }
       },
     )
     .addCase(
       actions.RESET_SUBSCRIPTION,
-      (state, { payload }: ActionOf<typeof actions.resetSubscription>) => {
+      (state, { payload }: ReturnType<typeof actions.resetSubscription>) => {
         delete state.employeesSubscribed[payload.employeeId]
       },
     )
     .addCase(
       actions.SET_DEVICE_TOKEN,
-      (state, { payload }: ActionOf<typeof actions.setDeviceToken>) => {
+      (state, { payload }: ReturnType<typeof actions.setDeviceToken>) => {
         state.deviceToken = payload.deviceToken
       },
     )
@@ -59,7 +57,7 @@ const notificationsReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(
       actions.SET_SCREEN_FOR_NOTIFICATIONS_NAVIGATION,
-      (state, { navigation }: ActionOf<typeof actions.setScreenForNotificationNavigation>) => {
+      (state, { navigation }: ReturnType<typeof actions.setScreenForNotificationNavigation>) => {
         state.screen = navigation
       },
     )
@@ -68,7 +66,7 @@ const notificationsReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(
       actions.NOTIFICATIONS_HISTORY_REQUEST_SUCCEEDED,
-      (state, { payload }: ActionOf<typeof actions.requestNotificationsHistorySucceeded>) => {
+      (state, { payload }: ReturnType<typeof actions.requestNotificationsHistorySucceeded>) => {
         state.historyIsLoading = false
         state.history.push(...payload.notificationsHistory)
       },
@@ -81,7 +79,7 @@ const notificationsReducer = createReducer(INITIAL_STATE, builder =>
       actions.UNREAD_NUMBER_OF_NOTIFICATIONS_REQUEST_SUCCEEDED,
       (
         state,
-        { payload }: ActionOf<typeof actions.requestNumberOfUnreadNotificationsSucceeded>,
+        { payload }: ReturnType<typeof actions.requestNumberOfUnreadNotificationsSucceeded>,
       ) => {
         state.isAnyNewNotification = state.unreadNotifications !== payload.unreadCount
         state.unreadNotifications = payload.unreadCount

@@ -16,8 +16,6 @@ import {
 } from './sessionActions'
 import type { EncryptedState } from './types'
 
-type ActionOf<Creator extends (...args: never[]) => unknown> = ReturnType<Creator>
-
 const INITIAL_STATE: EncryptedState = { sessionToken: null, employeeToken: null, myAccounts: [] }
 
 const accountOf = (state: EncryptedState, employeeId?: number | null) =>
@@ -27,17 +25,17 @@ const encryptedReducer = createReducer(INITIAL_STATE, builder =>
   builder
     .addCase(
       actions.SET_ENCRYPTED_DATA,
-      (_state, { payload }: ActionOf<typeof actions.setEncryptedDataAction>) => payload,
+      (_state, { payload }: ReturnType<typeof actions.setEncryptedDataAction>) => payload,
     )
-    .addCase(actions.ADD_ACCOUNTS, (state, { payload }: ActionOf<typeof actions.addAccounts>) => {
+    .addCase(actions.ADD_ACCOUNTS, (state, { payload }: ReturnType<typeof actions.addAccounts>) => {
       state.myAccounts.push(...payload.accounts)
     })
-    .addCase(actions.SET_ACCOUNTS, (state, { payload }: ActionOf<typeof actions.setAccounts>) => {
+    .addCase(actions.SET_ACCOUNTS, (state, { payload }: ReturnType<typeof actions.setAccounts>) => {
       state.myAccounts = payload.accounts
     })
     .addCase(
       actions.SET_EMPLOYEE_TOKEN_DATA,
-      (state, { payload }: ActionOf<typeof actions.setEmployeeTokenData>) => {
+      (state, { payload }: ReturnType<typeof actions.setEmployeeTokenData>) => {
         const account = accountOf(state, payload.employeeId)
         if (!account) return
         account.employeeToken = payload.employeeToken
@@ -46,7 +44,7 @@ const encryptedReducer = createReducer(INITIAL_STATE, builder =>
     )
     .addCase(
       actions.SET_SESSION_TOKEN_DATA,
-      (state, { payload }: ActionOf<typeof actions.setSessionTokenData>) => {
+      (state, { payload }: ReturnType<typeof actions.setSessionTokenData>) => {
         const account = accountOf(state, payload.employeeId)
         if (!account) return
         account.sessionToken = payload.sessionToken
@@ -55,14 +53,14 @@ const encryptedReducer = createReducer(INITIAL_STATE, builder =>
     )
     .addCase(
       actions.SET_ACTIVE_LOGIN,
-      (state, { payload }: ActionOf<typeof actions.setActiveLogin>) => {
+      (state, { payload }: ReturnType<typeof actions.setActiveLogin>) => {
         state.sessionToken = payload.sessionToken
         state.employeeToken = payload.employeeToken
       },
     )
     .addCase(
       actions.SET_ORVIA_CONNECT_CREDENTIALS,
-      (state, { payload }: ActionOf<typeof actions.setOrviaConnectCredentials>) => {
+      (state, { payload }: ReturnType<typeof actions.setOrviaConnectCredentials>) => {
         state.orviaConnectCredentials = payload
       },
     )
@@ -70,7 +68,7 @@ const encryptedReducer = createReducer(INITIAL_STATE, builder =>
       state.sessionToken = account.sessionToken ?? ''
       state.employeeToken = account.employeeToken ?? ''
     })
-    .addCase(WHO_AM_I_SUCCESS, (state, identity: ActionOf<typeof whoAmISuccess>) => {
+    .addCase(WHO_AM_I_SUCCESS, (state, identity: ReturnType<typeof whoAmISuccess>) => {
       const account = accountOf(state, identity.employeeId)
       if (!account) return
       account.company.companyName = identity.companyName ?? ''
@@ -86,7 +84,7 @@ const encryptedReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(
       CHANGE_PROFILE_PICTURE_DONE,
-      (state, { payload }: ActionOf<typeof changeProfilePictureDone>) => {
+      (state, { payload }: ReturnType<typeof changeProfilePictureDone>) => {
         const account = payload && accountOf(state, payload.id)
         if (!account) return
         account.employee.pictureId = payload.pictureId ?? 0
@@ -95,7 +93,7 @@ const encryptedReducer = createReducer(INITIAL_STATE, builder =>
     )
     .addCase(
       SET_COMPANY_SUSPENDED_STATUS,
-      (state, { payload }: ActionOf<typeof setCompanySuspendedStatus>) => {
+      (state, { payload }: ReturnType<typeof setCompanySuspendedStatus>) => {
         for (const account of state.myAccounts)
           if (account.company.id === payload.companyId) account.isSuspended = payload.isSuspended
       },

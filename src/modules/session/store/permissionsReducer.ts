@@ -2,8 +2,6 @@ import { createReducer } from '@reduxjs/toolkit'
 import type { RootState } from '@/store/rootReducer'
 import * as actions from './sessionActions'
 
-type ActionOf<Creator extends (...args: never[]) => unknown> = ReturnType<Creator>
-
 export const INITIAL_STATE = {
   isAdmin: false,
   isReadOnly: false,
@@ -94,7 +92,10 @@ const permissionsReducer = createReducer(initialState, builder =>
   builder
     .addCase(
       actions.RIGHTS_INFO_SUCCESS,
-      (state, { companyModules, ...answer }: ActionOf<typeof actions.rightsInfoSuccessAction>) => {
+      (
+        state,
+        { companyModules, ...answer }: ReturnType<typeof actions.rightsInfoSuccessAction>,
+      ) => {
         const given: Record<string, unknown> = {
           ...answer,
           hasModuleProductAccounting: companyModules.moduleProductAccounting,
@@ -106,12 +107,12 @@ const permissionsReducer = createReducer(initialState, builder =>
         delete state.formerPermissions
       },
     )
-    .addCase(actions.SET_ADMIN, (state, { payload }: ActionOf<typeof actions.setAdmin>) => {
+    .addCase(actions.SET_ADMIN, (state, { payload }: ReturnType<typeof actions.setAdmin>) => {
       state.isAdmin = payload
     })
     .addCase(
       actions.FEATURE_FLAGS_SUCCESS,
-      (state, { payload }: ActionOf<typeof actions.featureFlagsSuccessAction>) => {
+      (state, { payload }: ReturnType<typeof actions.featureFlagsSuccessAction>) => {
         state.mobileAppBanking = payload.mobileAppBanking
         state.googleReview = payload.googleReview
       },

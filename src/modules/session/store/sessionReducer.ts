@@ -4,8 +4,6 @@ import { persisted } from '@/store/persisted'
 import * as actions from './sessionActions'
 import type { Identity, Language, SessionState } from './types'
 
-type ActionOf<Creator extends (...args: never[]) => unknown> = ReturnType<Creator>
-
 type LanguageChangeBegun = {
   type: `${typeof actions.CHANGE_LANGUAGE_REQUESTED}/pending`
   meta: { arg: { selectedLanguage: Language } }
@@ -78,24 +76,24 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(
       actions.APP_ENTERED_FOREGROUND,
-      (state, { payload }: ActionOf<typeof actions.appEnteredForeground>) => {
+      (state, { payload }: ReturnType<typeof actions.appEnteredForeground>) => {
         state.enteredForegroundDate = payload
       },
     )
     .addCase(
       actions.SET_SUPPORTED_BIOMETRY_TYPE,
-      (state, { payload }: ActionOf<typeof actions.setSupportedBiometryType>) => {
+      (state, { payload }: ReturnType<typeof actions.setSupportedBiometryType>) => {
         state.supportedBiometryType = payload
       },
     )
     .addCase(
       actions.SET_IS_APP_OPENED_BY_NOTIFICATION,
-      (state, { payload }: ActionOf<typeof actions.setIsAppOppenedByNotification>) => {
+      (state, { payload }: ReturnType<typeof actions.setIsAppOppenedByNotification>) => {
         state.isAppOppenedByNotification = payload
         state.isFinishedCheckingForNotifications = true
       },
     )
-    .addCase(actions.SET_LANGUAGE, (state, { payload }: ActionOf<typeof actions.setLanguage>) => {
+    .addCase(actions.SET_LANGUAGE, (state, { payload }: ReturnType<typeof actions.setLanguage>) => {
       state.language = payload
     })
     .addCase(
@@ -113,14 +111,14 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(
       actions.SET_COMPANY_SUSPENDED_STATUS,
-      (state, { payload }: ActionOf<typeof actions.setCompanySuspendedStatus>) => {
+      (state, { payload }: ReturnType<typeof actions.setCompanySuspendedStatus>) => {
         if (payload.companyId !== null && payload.companyId === state.companyId)
           state.isCompanySuspended = payload.isSuspended
       },
     )
     .addCase(
       actions.WHO_AM_I_SUCCESS,
-      (state, identity: ActionOf<typeof actions.whoAmISuccess>) => {
+      (state, identity: ReturnType<typeof actions.whoAmISuccess>) => {
         state.employeeId = identity.employeeId
         state.companyId = identity.companyId
         state.companyName = identity.companyName ?? ''
@@ -140,13 +138,13 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(
       actions.EMPLOYEE_PREFERENCES_SUCCESS,
-      (state, { payload }: ActionOf<typeof actions.setEmployeePrefferencesSuccessAction>) => {
+      (state, { payload }: ReturnType<typeof actions.setEmployeePrefferencesSuccessAction>) => {
         state.employeePreferences = payload
       },
     )
     .addCase(
       actions.CHANGE_PROFILE_PICTURE_DONE,
-      (state, { payload }: ActionOf<typeof actions.changeProfilePictureDone>) => {
+      (state, { payload }: ReturnType<typeof actions.changeProfilePictureDone>) => {
         if (payload?.id !== state.employeeId) return
         state.pictureId = payload.pictureId ?? 0
         state.employeeVersion = payload.version ?? 0
@@ -160,13 +158,13 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(
       actions.GET_ACCOUNTS_FROM_SERVER,
-      (state, { accounts }: ActionOf<typeof actions.setAccountsFromServer>) => {
+      (state, { accounts }: ReturnType<typeof actions.setAccountsFromServer>) => {
         state.newAccounts = { loading: false, accounts }
       },
     )
     .addCase(
       actions.ACCOUNT_CHECK_PRESSED,
-      (state, { payload }: ActionOf<typeof actions.handleAccountCheckPressed>) => {
+      (state, { payload }: ReturnType<typeof actions.handleAccountCheckPressed>) => {
         const account = state.newAccounts.accounts.find(({ employee }) => employee.id === payload)
         // A suspended account may be ticked when it is offered; it can only be given up.
         if (account) account.selected = !account.selected && !account.isSuspended
@@ -206,7 +204,7 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
       // Asked for with the new account's token, the old picture would only be refused.
       state.pictureId = 0
     })
-    .addCase(actions.SET_UNLOCKED, (state, { payload }: ActionOf<typeof actions.setUnlocked>) => {
+    .addCase(actions.SET_UNLOCKED, (state, { payload }: ReturnType<typeof actions.setUnlocked>) => {
       state.isUnlocked = payload
     })
     .addCase(actions.PREPARE_LOGOUT, state => {
@@ -221,7 +219,7 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     .addCase(actions.LOGIN_FAILED, ({ serverUrl }) => ({ ...INITIAL_STATE, serverUrl }))
     .addCase(
       actions.CHANGE_SERVER_URL,
-      (_state, { payload }: ActionOf<typeof actions.changeServerUrl>) => ({
+      (_state, { payload }: ReturnType<typeof actions.changeServerUrl>) => ({
         ...INITIAL_STATE,
         serverUrl: payload,
       }),
