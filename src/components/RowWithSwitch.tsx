@@ -3,16 +3,15 @@ import {
   ActivityIndicator,
   type StyleProp,
   StyleSheet,
-  Switch,
-  type SwitchProps,
   type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native'
-import { PALETTE, scale, useThemedColors } from '@ldg/loomwright-shared'
+import { scale, useThemedColors } from '@ldg/loomwright-shared'
 import type { TextEntry } from '@/i18n/texts'
 import { decorative } from './decorative'
 import { useEntryText } from './hooks/useEntryText'
+import { Switch } from './Switch'
 import { Text } from './Text'
 import { Base, Colors } from './theme'
 
@@ -29,9 +28,6 @@ type RowWithSwitchProps = {
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
 }
-
-/** A browser's switch has a colour of its own for its thumb when it is on. */
-const thumb = { thumbColor: PALETTE.WHITE, activeThumbColor: PALETTE.WHITE } as SwitchProps
 
 export function RowWithSwitch({
   labelKey,
@@ -67,7 +63,6 @@ export function RowWithSwitch({
         <ActivityIndicator {...decorative} color={colors.primary} />
       ) : (
         <Switch
-          {...thumb}
           accessibilityLabel={textOf(labelKey)}
           testID={testID}
           value={value}

@@ -1,6 +1,7 @@
-import { FONT_WEIGHT, PALETTE, scale } from '@ldg/loomwright-shared'
-import { ScrollView, StyleSheet, Switch, type SwitchProps, View } from 'react-native'
+import { FONT_WEIGHT, scale } from '@ldg/loomwright-shared'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { FullScreenModal } from '@/components/FullScreenModal'
+import { Switch } from '@/components/Switch'
 import { Text } from '@/components/Text'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -27,9 +28,6 @@ export function QuickActionsSettings({ visible, onClose }: QuickActionsSettingsP
     </FullScreenModal>
   )
 }
-
-/** A browser's switch has a colour of its own for its thumb when it is on. */
-const thumb = { thumbColor: PALETTE.WHITE, activeThumbColor: PALETTE.WHITE } as SwitchProps
 
 function QuickActionsSettingsItem({
   id,
@@ -58,7 +56,6 @@ function QuickActionsSettingsItem({
         </Text>
       </View>
       <Switch
-        {...thumb}
         accessibilityLabel={translate(title)}
         accessibilityHint={translate(accessibilityHint)}
         value={isActive}

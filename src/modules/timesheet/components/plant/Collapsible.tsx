@@ -1,13 +1,7 @@
-import { PALETTE, SPACING } from '@ldg/loomwright-shared'
+import { SPACING } from '@ldg/loomwright-shared'
 import type { ReactNode } from 'react'
-import {
-  type StyleProp,
-  StyleSheet,
-  Switch,
-  type SwitchProps,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Switch } from '@/components/Switch'
 import { Text } from '@/components/Text'
 import { Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -27,9 +21,6 @@ type CollapsibleProps = {
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
-
-/** A browser's switch has a colour of its own for its thumb when it is on. */
-const thumb = { thumbColor: PALETTE.WHITE, activeThumbColor: PALETTE.WHITE } as SwitchProps
 
 /** The card that switches the plant on and off, and folds away what is shown of it. */
 export function Collapsible({ showTextKey, hideTextKey, style, children }: CollapsibleProps) {
@@ -51,7 +42,6 @@ export function Collapsible({ showTextKey, hideTextKey, style, children }: Colla
         <Text textKey={TEXT[textKey]} style={[styles.title, { color: colors.text }]} />
         <View testID="Touchable">
           <Switch
-            {...thumb}
             testID="DarkModeSetting"
             accessibilityLabel={translate('PLANT_TITLE')}
             value={isActivated}

@@ -1,6 +1,6 @@
-import { PALETTE } from '@ldg/loomwright-shared'
-import { ActivityIndicator, Switch, type SwitchProps, View } from 'react-native'
+import { ActivityIndicator, View } from 'react-native'
 import { decorative } from '@/components/decorative'
+import { Switch } from '@/components/Switch'
 import { Text } from '@/components/Text'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT, type TextKey } from '@/i18n/texts'
@@ -16,9 +16,6 @@ type SettingSwitchProps = {
   isLoading?: boolean
   onChange: (value: boolean) => void
 }
-
-/** A browser's switch has a colour of its own for its thumb when it is on. */
-const thumb = { thumbColor: PALETTE.WHITE, activeThumbColor: PALETTE.WHITE } as SwitchProps
 
 /** A setting that is on or off, and what it does. */
 export function SettingSwitch({
@@ -40,7 +37,6 @@ export function SettingSwitch({
           <ActivityIndicator {...decorative} size="small" color={timesheet.primary} />
         ) : (
           <Switch
-            {...thumb}
             accessibilityLabel={accessibilityLabel}
             accessibilityHint={accessibilityHint}
             value={value}
