@@ -147,7 +147,11 @@ test('the home screen stands before its counts, and stays in place when they com
   await unlock(page)
 
   const cards = page.getByRole('button', { name: /module$/ })
-  const places = () => cards.evaluateAll(all => all.map(card => card.getBoundingClientRect().top))
+  /** Of the cards' names, and with them of the cards. */
+  const places = () =>
+    cards.evaluateAll(all =>
+      all.map(card => card.querySelector('[dir=auto]')?.getBoundingClientRect().top),
+    )
   const before = await places()
   expect(before).toHaveLength(8)
   await expect(page.getByText('12 not invoiced')).toBeHidden()

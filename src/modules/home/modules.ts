@@ -27,10 +27,10 @@ export type ModuleDescription = {
   /** A drawing, or the name of a picture that each appearance has its own of. */
   picture: ComponentType<SvgProps> | 'invoice' | 'travel_expense' | 'project' | 'payslip'
   isVisible: (rights: PermissionSet) => boolean
-  /** What is counted, and what the number is followed by. */
-  status?: { count: keyof AppModulesData; many: TextKey; one: TextKey; none?: TextKey }
-  /** Says of which month there is a result. */
-  monthly?: TextKey
+  /** What is counted and what the number is followed by, or what there is of the last month. */
+  status?:
+    | { count: keyof AppModulesData; many: TextKey; one: TextKey; none?: TextKey }
+    | { lastMonth: TextKey }
   route: (state: RootState) => TabRoutes['HomeTab']
 }
 
@@ -42,7 +42,7 @@ export const MODULES: ModuleDescription[] = [
     color: 'myReview',
     picture: COLORED_ICONS.CompanyReviewIcon,
     isVisible: rights => rights.userIsAuthCompanyAccountingReports,
-    monthly: 'RESULTS_AVILABLE',
+    status: { lastMonth: 'RESULTS_AVILABLE' },
     route: () => ({ screen: 'CompanyReview', params: { screen: 'CompanyReviewScreen' } }),
   },
   {

@@ -1,7 +1,8 @@
 import { FONT_WEIGHT } from '@ldg/loomwright-shared'
-import { ActivityIndicator, Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { decorative } from '@/components/decorative'
 import { Icon } from '@/components/Icon'
+import { Motion } from '@/components/Motion'
 import { Text } from '@/components/Text'
 import { Base, Mixins } from '@/components/theme'
 import { Picture } from '@/components/theme/Picture'
@@ -11,13 +12,13 @@ import { useTranslate } from '@/i18n/useTranslate'
 import { getState } from '@/store/handle'
 import type { ModuleDescription } from '../modules'
 import { openTab } from '../openTab'
-import { useFade } from '../useFade'
 import { useImages } from '../useImages'
 
 type ModuleProps = {
   module: ModuleDescription
-  /** What there is to report; the text from before while new numbers are on their way. */
+  /** What there is to report. */
   status?: string
+  /** Whether the modules' numbers are on their way. */
   isLoading: boolean
   /** Fills its share of a home screen that has only one or two modules. */
   isLarge: boolean
@@ -30,7 +31,7 @@ export function Module({ isLarge, ...card }: ModuleProps) {
 
 type CardProps = Omit<ModuleProps, 'isLarge'>
 
-function useCard({ module, status, isLoading }: CardProps) {
+function useCard({ module, status }: CardProps) {
   const translate = useTranslate()
   const { home } = useOldThemedColors()
   return {
@@ -38,23 +39,18 @@ function useCard({ module, status, isLoading }: CardProps) {
     background: home[module.color].background,
     button: {
       accessibilityLabel: translate(module.accessibilityLabel),
-      accessibilityHint: isLoading ? undefined : status,
+      accessibilityHint: status,
       onPress: () => openTab('HomeTab', module.route(getState())),
     },
   }
 }
 
+const NO_BREAK_SPACE = '\u00A0'
+
 function RowCard(card: CardProps) {
   const { home, text_light: gray } = useOldThemedColors()
   const { title, background, button } = useCard(card)
-  const { module, status, isLoading } = card
-  // Where something always stands below the name, the name is in its place from the start.
-  const hasLine = isLoading && !status ? Boolean(module.status?.none) : Boolean(status)
-  const line = useFade(hasLine)
-  const words = useFade(!isLoading)
-  const { fontScale } = useWindowDimensions()
-  const height = Animated.multiply(line, LINE_HEIGHT * fontScale)
-
+  const { module, status = NO_BREAK_SPACE } = card
   return (
     <Touchable {...button} style={[styles.row, { backgroundColor: background }]}>
       <ModulePicture picture={module.picture} size={Mixins.scale(48)} />
@@ -62,11 +58,14 @@ function RowCard(card: CardProps) {
         <Text numberOfLines={1} style={[styles.title, { color: home.text }]}>
           {title}
         </Text>
-        <Animated.View style={{ height, opacity: words }}>
-          <Text numberOfLines={1} style={[styles.status, { color: gray }]}>
-            {status}
-          </Text>
-        </Animated.View>
+        {module.status && (
+          // There even with nothing to report, so that the name never moves.
+          <Motion key={status} kind="fadeIn" style={styles.line}>
+            <Text numberOfLines={1} style={[styles.status, { color: gray }]}>
+              {status}
+            </Text>
+          </Motion>
+        )}
       </View>
       <Icon
         iconSet="MaterialIcons"
@@ -85,7 +84,7 @@ function LargeCard(card: CardProps) {
     <View style={[styles.large, { backgroundColor: background }]}>
       <ModulePicture picture={card.module.picture} size={Mixins.scale(68)} />
       <View style={styles.largeStatus}>
-        {card.isLoading ? (
+        {card.isLoading && card.module.status ? (
           <ActivityIndicator {...decorative} size="small" color={colors.home.icon} />
         ) : (
           <Text style={[styles.status, { color: colors.text_light }]}>{card.status}</Text>
@@ -114,8 +113,6 @@ function ModulePicture({
   )
 }
 
-const LINE_HEIGHT = Mixins.scale(18)
-
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
@@ -127,7 +124,9 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, marginHorizontal: Base.spacing.sm },
   title: { fontSize: Base.fonts.m, fontWeight: FONT_WEIGHT.MEDIUM },
-  status: { fontSize: Base.fonts.xs, lineHeight: LINE_HEIGHT },
+  // Counts for half of its height: the name looks well placed both above words and alone.
+  line: { marginBottom: Mixins.scale(-9) },
+  status: { fontSize: Base.fonts.xs, lineHeight: Mixins.scale(18) },
   large: {
     flexGrow: 1,
     flexBasis: 0,
@@ -138,7 +137,8 @@ const styles = StyleSheet.create({
     paddingVertical: Base.spacing.md,
     borderRadius: Mixins.scale(12),
   },
-  largeStatus: { justifyContent: 'center', minHeight: LINE_HEIGHT },
+  // As high as the spinner, which the status takes the place of.
+  largeStatus: { justifyContent: 'center', minHeight: Mixins.scale(24) },
   button: {
     paddingVertical: Base.spacing.sm,
     paddingHorizontal: Base.spacing.xl,

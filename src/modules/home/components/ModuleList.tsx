@@ -23,7 +23,7 @@ export function ModuleList() {
         <Module
           key={module.title}
           module={module}
-          status={moduleStatus(module, data, language)}
+          status={isLoading ? undefined : moduleStatus(module, data, language)}
           isLoading={isLoading}
           isLarge={isLarge}
         />

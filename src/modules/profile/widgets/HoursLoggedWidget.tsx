@@ -3,10 +3,9 @@ import { useTranslate } from '@/i18n/useTranslate'
 import { openTab } from '@/modules/home/openTab'
 import { getEmployeeId, getLanguage } from '@/modules/session/store/sessionSelectors'
 import { monthKey } from '@/modules/timesheet/dateKeys'
-import { getLocale } from '@/modules/timesheet/timeFormats'
+import { capitalizedMonth } from '@/modules/timesheet/timeFormats'
 import { useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
-import { READABLE_MONTH_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { formatHours } from './formatHours'
 import { useGetTotalHoursWeek, useGetTotalMonthMonth } from './hourFigures'
@@ -34,7 +33,6 @@ export function HoursLoggedWidget() {
   const employeeId = useAppSelector(getEmployeeId) ?? 0
   const weekHours = useGetTotalHoursWeek()
   const monthHours = useGetTotalMonthMonth(monthKey(), employeeId, useIsFocused())
-  const month = dayjs().locale(getLocale(language)).format(READABLE_MONTH_FORMAT)
 
   return (
     <SmallWidgetToggled
@@ -48,7 +46,7 @@ export function HoursLoggedWidget() {
         {
           title: 'LOG_HOUR',
           content: formatHours(monthHours, language),
-          subtitle: month.charAt(0).toUpperCase() + month.slice(1),
+          subtitle: capitalizedMonth(dayjs(), language),
           onPress: openMonth,
         },
       ]}
