@@ -224,6 +224,8 @@ test('an expired session is renewed, and a renewal without a session token is no
   expect(app.getState().session).toMatchObject({ isLoggedIn: true, employeeId: 1 })
 
   await app.dispatch(sessionThunks.refreshTokensUsingConnect(renewal))
-  await until(() => app.moves.includes('App/HomeTab/Home'))
+  await until(() => app.moves.length > 1)
+  await settle()
+  expect(app.moves.slice(1)).toEqual(['App/HomeTab/Home'])
   expect(isLocked(app)).toBe(false)
 })

@@ -87,7 +87,7 @@ function* notificationScreenNavigation({ route, employeeId }: PendingRoute) {
  * Where a signed-in user lands after an unlock, a finished set-up or the tap on a notification: what
  * waits from outside comes before the tabs.
  */
-export function* navigateToCorrectScreen() {
+export function* navigateToCorrectScreen(target?: Params) {
   const account = yield* select(selectActiveAccount)
   if (account && isExpired(account)) return yield* askForRenewal(account.employee.id)
 
@@ -97,7 +97,7 @@ export function* navigateToCorrectScreen() {
     if (yield* checkFileSystemPermission()) yield* navigateToImageViewer()
     else yield* put(clearImageTemp())
   } else if (pendingRoute) yield* notificationScreenNavigation(pendingRoute)
-  else openApp()
+  else openApp(target)
 
   yield* fork(checkRemoteConfig)
   // A switch reads the data itself, and knows what to do when the account is refused.
@@ -113,21 +113,23 @@ export function* navigateToCorrectScreen() {
 }
 
 /** Opens the lock for somebody who has shown who they are, and lets them in. */
-export function* unlock() {
+export function* unlock(target?: Params) {
   if (!(yield* ensureCredentials())) {
     yield* call(tellOfSilentKeyStore)
     return false
   }
   yield* forgetWrongPincodes()
   yield* put(actions.setUnlocked(true))
-  yield* navigateToCorrectScreen()
+  yield* navigateToCorrectScreen(target)
 }
 
-/** The PIN screen is done: with the right code, or with the phone's biometry. */
-export function* finishAuthentication() {
+/** The user has shown who they are: by the right code, the phone's biometry or a new sign-on. */
+export function* finishAuthentication({
+  target,
+}: ReturnType<typeof actions.requireAuthenticationFinish>) {
   // After five wrong codes biometry doesn't help either.
   if (yield* select(selectIsPasswordRequired)) return false
-  return yield* unlock()
+  return yield* unlock(target)
 }
 
 /** A renewed sign-on has brought new tokens, which unlocks the app as the PIN code does. */
@@ -138,7 +140,5 @@ export function* enterAfterRenewal() {
     return
   }
   yield* forgetWrongPincodes()
-  yield* put(actions.setUnlocked(true))
-  openApp({ screen: 'HomeTab', params: { screen: 'Home' } })
-  yield* put(actions.requireAuthenticationFinish())
+  yield* put(actions.requireAuthenticationFinish({ screen: 'HomeTab', params: { screen: 'Home' } }))
 }

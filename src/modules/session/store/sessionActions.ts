@@ -146,7 +146,9 @@ export const HIDE_AUTHENTICATION_LOADER = 'SESSION:HIDE_AUTHENTICATION_LOADER'
 
 /** Only the session's own sagas and hooks open and close the lock. */
 export const setUnlocked = (payload: boolean) => ({ type: SET_UNLOCKED, payload }) as const
-export const requireAuthenticationFinish = () => ({ type: REQUIRE_AUTHENTICATION_FINISH }) as const
+/** The user has shown who they are. They go on where they were, unless another place is given. */
+export const requireAuthenticationFinish = (target?: Record<string, unknown>) =>
+  ({ type: REQUIRE_AUTHENTICATION_FINISH, target }) as const
 export const hideAuthenticationLoader = () => ({ type: HIDE_AUTHENTICATION_LOADER }) as const
 
 // The security set-up
