@@ -31,7 +31,7 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
   // The page around which the row is built, and how many pages from it the view is.
   const [middle, setMiddle] = useState(page)
   const [offset, setOffset] = useState(0)
-  const drag = useRef<{ x: number; left: number } | undefined>(undefined)
+  const drag = useRef<{ x: number; left: number; hasMoved?: boolean } | undefined>(undefined)
 
   const scrollTo = (steps: number, isAnimated: boolean) => {
     const behavior = isAnimated && !isStill ? 'smooth' : 'instant'
@@ -61,7 +61,7 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
     if (steps !== offset) setOffset(steps)
   })
   const settle = useEffectEvent(() => {
-    if (drag.current || !box.current) return
+    if (drag.current?.hasMoved || !box.current) return
     const steps = Math.round(box.current.scrollLeft / width) - REACH
     if (Math.abs(box.current.scrollLeft - (REACH + steps) * width) > 1) {
       scrollTo(steps, true)
@@ -88,10 +88,11 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
   const release = () => {
     const { current: view } = box
     if (!drag.current || !view) return
-    const from = Math.round(drag.current.left / width) - REACH
-    const moved = view.scrollLeft - drag.current.left
+    const { left, hasMoved } = drag.current
     drag.current = undefined
-    if (!moved) return
+    if (!hasMoved) return
+    const from = Math.round(left / width) - REACH
+    const moved = view.scrollLeft - left
     scrollTo(from + (Math.abs(moved) > width / 4 ? Math.sign(moved) : 0), true)
     setTimeout(() => {
       view.style.scrollSnapType = 'x mandatory'
@@ -108,6 +109,9 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
       onPointerMove={event => {
         const { current: view } = box
         if (!drag.current || !view || Math.abs(event.clientX - drag.current.x) < DRAG_START) return
+        // The pages may have turned by themselves since the press.
+        if (!drag.current.hasMoved)
+          drag.current = { x: drag.current.x, left: view.scrollLeft, hasMoved: true }
         view.style.scrollSnapType = 'none'
         view.scrollLeft = drag.current.left + drag.current.x - event.clientX
       }}

@@ -30,7 +30,8 @@ export function RegistrationForms({ open, onOpenChange, date, today }: Registrat
       <EditEntryModal
         isVisible={open?.kind === 'entry'}
         editing={editedEntry}
-        currentDate={date ?? editedEntry?.date}
+        // The page that was pressed may still be coming to rest, and not be the selected day yet.
+        currentDate={editedEntry?.date ?? date}
         onClose={close}
       />
       <StopWatchModal

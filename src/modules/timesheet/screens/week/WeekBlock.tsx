@@ -30,6 +30,8 @@ export function WeekBlock({
   const { id, activity, hours, locked } = entry
   const color = Mixins.contrastColor(background)
   const { height, isTiny, hasHours, hasActivity, hasLock } = contentOf(hours, locked, width)
+  // Half a number would be another one.
+  const isFitting = width === undefined || shownHours.length * DIGIT < width
 
   return (
     <Touchable
@@ -45,8 +47,15 @@ export function WeekBlock({
         style,
       ]}
     >
-      {hasHours && (
-        <Text numberOfLines={1} style={isTiny ? [styles.tinyHours, { color }] : styles.hours}>
+      {hasHours && isFitting && (
+        <Text
+          numberOfLines={1}
+          style={
+            isTiny
+              ? [styles.tinyHours, { color }]
+              : [styles.hours, shownHours.length > 3 && styles.longHours]
+          }
+        >
           {shownHours}
         </Text>
       )}
@@ -66,6 +75,7 @@ export function WeekBlock({
 
 const { scale } = Mixins
 const PILL = Base.spacing.xl
+const DIGIT = scale(7)
 
 const hoursText: TextStyle = { textAlign: 'center' }
 
@@ -84,6 +94,7 @@ const styles = StyleSheet.create({
     color: PALETTE.BLACK,
     backgroundColor: PALETTE.WHITE,
   },
+  longHours: { marginHorizontal: 2, fontSize: scale(11) },
   activity: { fontSize: scale(8), textAlign: 'center' },
   lock: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 })

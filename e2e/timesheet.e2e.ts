@@ -1,0 +1,371 @@
+import type { Locator, Page } from '@playwright/test'
+import type { ServiceControl } from './serviceControl.ts'
+import { signIn, typePin } from './signIn.ts'
+import { expect, test } from './walk.ts'
+
+/** A Wednesday. */
+const NOW = '2026-03-11T09:00:00'
+const TODAY = '2026-03-11'
+const OLA = 102
+const KARI = 101
+
+// The service writes the times of its own machine.
+test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone })
+
+test.beforeEach(async ({ page, service }) => {
+  await service.reset(NOW)
+  await page.clock.install({ time: new Date(NOW) })
+})
+
+type Role = Parameters<Page['getByRole']>[0]
+
+/** A control that can be reached: pages beside the one in view are not. */
+const control = (page: Page, name: string | RegExp, role: Role = 'button') =>
+  page
+    .getByRole(role, { name, exact: typeof name === 'string' })
+    .and(page.locator(':not([inert] *)'))
+    .filter({ visible: true })
+    .last()
+
+const press = (page: Page, name: string | RegExp, role?: Role) => control(page, name, role).click()
+
+async function openTimesheet(page: Page, person: string) {
+  await signIn(page, person)
+  await press(page, /^(Timelistemodulen|Time sheet module)$/)
+  await press(page, /^(Lukk|Close)$/)
+}
+
+/** A finger that rests on an entry opens its menu. */
+async function hold(page: Page, entry: Locator) {
+  await entry.hover({ position: { x: 15, y: 10 } })
+  await page.mouse.down()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await page.mouse.up()
+}
+
+/** Turns a page of the days or weeks. */
+async function turn(page: Page, steps: 1 | -1) {
+  await page.mouse.move(190 + 140 * steps, 520)
+  await page.mouse.down()
+  await page.mouse.move(190 - 140 * steps, 520, { steps: 5 })
+  await page.mouse.up()
+}
+
+/** The service has refused something, and the user has read of it. */
+async function readFailure(page: Page) {
+  const close = page.getByRole('alertdialog').getByRole('button', { name: /^(Lukk|Close)$/ })
+  await close.click()
+  await expect(close).toBeHidden()
+}
+
+type Entry = {
+  id: number
+  date: string
+  hours: number
+  project: number
+  activity: number
+  comment: string
+}
+
+const entriesOf = async (service: ServiceControl, employee: number, from = TODAY, to = from) =>
+  ((await service.records(`entry?employee=${employee}`)) as Entry[])
+    .filter(({ date }) => from <= date && date <= to)
+    .map(({ date, hours, project, activity }) => ({ date, hours, project, activity }))
+
+test('hours are logged, changed, moved and deleted, each of it once', async ({ page, service }) => {
+  await openTimesheet(page, 'Ola')
+  const sheet = page.getByRole('dialog')
+  const logged = () => entriesOf(service, OLA)
+  const save = control(page, 'Lagre')
+
+  await press(page, 'Før timer')
+  await press(page, 'Før timer')
+  await press(page, /^7t 30m/)
+  await service.rule({ method: 'POST', path: 'timesheet/entry', status: 500 })
+  await save.click()
+  await readFailure(page)
+  expect(await logged()).toEqual([])
+  await service.rule({ method: 'POST', path: 'timesheet/entry', delay: 1500 })
+  await save.dblclick()
+  await expect(sheet).toBeHidden()
+  const office = { date: TODAY, hours: 7.5, project: 0, activity: 511 }
+  expect(await logged()).toEqual([office])
+
+  await press(page, /^Internaktivitet/)
+  await press(page, /^8t/)
+  await save.click()
+  await expect(sheet).toBeHidden()
+  expect(await logged()).toEqual([{ ...office, hours: 8 }])
+
+  // Deleted there already, but refused here: the form goes on as a new entry.
+  await press(page, /^Internaktivitet/)
+  await press(page, /^Aktivitet/)
+  await page.getByTestId('SelectItemKurs').click()
+  await service.rule({ method: 'POST', path: 'timesheet/entry', status: 500 })
+  await save.click()
+  await readFailure(page)
+  expect(await logged()).toEqual([])
+  await save.click()
+  await expect(sheet).toBeHidden()
+  expect(await logged()).toEqual([{ ...office, hours: 8, activity: 512 }])
+
+  const course = control(page, /^Internaktivitet/)
+  await service.rule({ method: 'DELETE', path: 'timesheet/entry/*', status: 500 })
+  for (const isGone of [false, true]) {
+    await hold(page, course)
+    await press(page, 'Slett timer')
+    await press(page, 'JA')
+    if (!isGone) await readFailure(page)
+    await expect(page.getByRole('alertdialog')).toBeHidden()
+    expect(await logged()).toHaveLength(isGone ? 0 : 1)
+  }
+  await expect(course).toBeHidden()
+})
+
+/** Chooses a time of day in a form. */
+async function pickTime(page: Page, field: 'timeStart' | 'timeStop', time: string) {
+  await page.getByTestId(field).click()
+  const [hour = '', minute = ''] = time.split(':')
+  await page.getByRole('combobox', { name: 'hour' }).selectOption(hour)
+  await page.getByRole('combobox', { name: 'minute' }).selectOption(minute)
+  await press(page, 'Confirm')
+}
+
+/** Taps an hour of the grid in view. */
+async function tapHour(page: Page, hour: string) {
+  const label = page.getByText(hour, { exact: true }).and(page.locator(':not([inert] *)'))
+  const { y } = (await label.last().boundingBox()) ?? { y: 0 }
+  await page.touchscreen.tap(250, y + 20)
+}
+
+test('hours on the grid: side by side, with a lunch break, and past midnight', async ({
+  page,
+  service,
+}) => {
+  await openTimesheet(page, 'Kari')
+  const sheet = page.getByRole('dialog')
+  const save = control(page, 'Save')
+  const clocks = async () =>
+    (
+      (await service.records('clock')) as {
+        id: number
+        timeStart: string
+        timeStop: string
+        lunchBreakDuration: number
+      }[]
+    )
+      .filter(({ id }) => id > 100000)
+      .map(({ timeStart, timeStop, lunchBreakDuration }) => [
+        timeStart,
+        timeStop,
+        lunchBreakDuration,
+      ])
+
+  await press(page, 'Settings', 'tab')
+  await press(page, 'Log hours with timestamps', 'switch')
+  await press(page, 'Lunch Break Setting', 'switch')
+  await press(page, 'Day', 'tab')
+
+  await tapHour(page, '10:00')
+  await service.rule({ method: 'POST', path: 'timesheet/timeClock', status: 500 })
+  await save.click()
+  await readFailure(page)
+  expect(await entriesOf(service, KARI)).toEqual([])
+  await save.click()
+  await expect(sheet).toBeHidden()
+  expect(await clocks()).toEqual([[`${TODAY}T10:00:00`, `${TODAY}T11:00:00`, 0.5]])
+
+  // The second share is refused: the first goes too.
+  await tapHour(page, '12:00')
+  await press(page, /^Activity/)
+  await page.getByTestId('SelectItemKurs').click()
+  await pickTime(page, 'timeStart', '22:00')
+  await pickTime(page, 'timeStop', '02:00')
+  await service.rule({ method: 'POST', path: 'timesheet/timeClock', times: 1, delay: 500 })
+  await service.rule({ method: 'POST', path: 'timesheet/timeClock', status: 500 })
+  await save.click()
+  await readFailure(page)
+  expect(await clocks()).toHaveLength(1)
+  await save.click()
+  await expect(sheet).toBeHidden()
+  expect((await clocks()).slice(1)).toEqual([
+    [`${TODAY}T22:00:00`, `${TODAY}T23:59:59`, 0],
+    ['2026-03-12T00:00:00', '2026-03-12T02:00:00', 0],
+  ])
+})
+
+test('a clock is started, moved to other work and stopped', async ({ page, service }) => {
+  await openTimesheet(page, 'Ola')
+  const running = page.getByRole('button', { name: 'Stopp stemplingsur' }).last()
+  const counted = async () => {
+    const clocks = (await service.records('clock')) as { id: number }[]
+    return clocks.filter(({ id }) => id > 100000).length
+  }
+
+  const suggested = control(page, 'Start stemplingsur')
+  await service.rule({ method: 'PUT', path: 'timesheet/timeClock/:start', status: 500 })
+  await suggested.click()
+  await readFailure(page)
+  await service.rule({ method: 'PUT', path: 'timesheet/timeClock/:start', delay: 1000 })
+  await suggested.dblclick()
+  await expect(control(page, 'Stopp stemplingsur')).toBeVisible()
+  expect(await counted()).toBe(1)
+
+  await page.clock.fastForward('01:00:00')
+  await expect(page.getByText(/^01:00:/).first()).toBeVisible()
+
+  await press(page, 'Før timer')
+  await press(page, 'Åpne stemplingsur')
+  await press(page, /^Start/)
+  await expect(control(page, /^Nybygg/)).toBeVisible()
+  expect(await counted()).toBe(2)
+
+  await service.rule({ method: 'PUT', path: 'timesheet/timeClock/*', status: 500 })
+  await press(page, 'Stopp stemplingsur')
+  await readFailure(page)
+  await control(page, 'Stopp stemplingsur').dblclick()
+  await expect(running).toBeHidden()
+  expect(await entriesOf(service, OLA)).toHaveLength(2)
+})
+
+test('hours are copied once, however often and slowly', async ({ page, service }) => {
+  await openTimesheet(page, 'Ola')
+  const week = () => entriesOf(service, OLA, '2026-03-09', '2026-03-15')
+  const daysOf = async (from: string, to: string) =>
+    (await entriesOf(service, OLA, from, to)).map(({ date }) => date.slice(-2))
+
+  await press(page, /^mars 10/)
+  await expect(page.getByText('Dag: 7,5t')).toBeVisible()
+  const entry = control(page, /^Nybygg.*7,5$/)
+  await hold(page, entry)
+  await press(page, 'Kopier til neste dag')
+  await expect(control(page, /^mars 11/)).toHaveAttribute('aria-current', 'true')
+  await expect(entry).toBeVisible()
+  expect(await daysOf('2026-03-09', '2026-03-15')).toEqual(['09', '10', '11'])
+
+  await hold(page, entry)
+  await service.rule({ method: 'POST', path: 'timesheet/entry', status: 500 })
+  await press(page, 'Kopier til resten av uken')
+  await readFailure(page)
+  await expect.poll(() => daysOf('2026-03-09', '2026-03-15')).toEqual(['09', '10', '11', '13'])
+
+  // Next week: the third of five copies is refused, then the rest isn't offered again.
+  await press(page, 'Uke', 'tab')
+  await turn(page, 1)
+  const copy = control(page, 'Kopier forrige uke')
+  await service.rule({ method: 'POST', path: 'timesheet/entry', delay: 300, times: 2 })
+  await service.rule({ method: 'POST', path: 'timesheet/entry', status: 500 })
+  await copy.dblclick()
+  await readFailure(page)
+  await expect(copy).toBeHidden()
+  expect(await daysOf('2026-03-16', '2026-03-22')).toEqual(['16', '17'])
+  expect(await week()).toHaveLength(4)
+})
+
+test('overtime is registered, changed and deleted', async ({ page, service }) => {
+  await openTimesheet(page, 'Kari')
+  const sheet = page.getByRole('dialog')
+  const save = control(page, 'Save')
+  const counts = async () =>
+    ((await service.records(`overtime?employee=${KARI}`)) as { date: string; count: number }[])
+      .filter(({ date }) => date === TODAY)
+      .map(({ count }) => count)
+
+  await press(page, 'Register hours')
+  await press(page, /overtime/i)
+  await press(page, /^Overtime\/allowance/)
+  await page.getByTestId('SelectItemOvertid 50 %').click()
+  await page.getByRole('textbox').first().fill('2')
+  await service.rule({ path: 'timesheet/salaryTypeSpecification', method: 'POST', status: 500 })
+  await save.click()
+  await readFailure(page)
+  await save.click()
+  await expect(sheet).toBeHidden()
+  expect(await counts()).toEqual([2])
+
+  await press(page, 'Overtime/allowance')
+  await press(page, /^Overtid 50 %/)
+  await page.getByRole('textbox').first().fill('3')
+  await save.click()
+  await expect(sheet).toBeHidden()
+  expect(await counts()).toEqual([3])
+
+  await press(page, /^Overtid 50 %/)
+  await press(page, 'Delete')
+  await expect(sheet).toBeHidden()
+  expect(await counts()).toEqual([])
+})
+
+test('weeks and months are completed and opened again, and locked hours stay', async ({
+  page,
+  service,
+}) => {
+  const approved = { employee: OLA, year: 2026, week: 10, completed: true, approved: true }
+  await service.add('weekStatus', approved)
+  await openTimesheet(page, 'Ola')
+  const button = control(page, 'Ferdig', 'checkbox')
+  for (const [tab, path] of [
+    ['Uke', 'timesheet/week/:complete'],
+    ['Oversikt', 'timesheet/month/:complete'],
+  ] as const) {
+    await press(page, tab, 'tab')
+    await service.rule({ method: 'PUT', path, status: 500 })
+    await button.click()
+    await readFailure(page)
+    await expect(button).not.toBeChecked()
+    await button.dblclick()
+    await expect(button).toBeChecked()
+    await button.click()
+    await expect(button).not.toBeChecked()
+  }
+  const requests = await service.requests()
+  const accepted = requests
+    .filter(
+      ({ method, path, status }) => method === 'PUT' && path.startsWith('time') && status === 200,
+    )
+    .map(({ path }) => path)
+  expect(accepted).toEqual([
+    'timesheet/week/:complete',
+    'timesheet/week/:reopen',
+    'timesheet/month/:complete',
+    'timesheet/month/:reopen',
+  ])
+
+  await press(page, 'Uke', 'tab')
+  await turn(page, -1)
+  await press(page, /^Montering, 8/)
+  await expect(page.getByText(/^Disse timene kan ikke endres/)).toBeVisible()
+  await expect(control(page, /^8t/)).toBeDisabled()
+  await expect(control(page, 'Slett')).toBeDisabled()
+})
+
+test('quick changes of the reminder add up', async ({ page, service }) => {
+  await openTimesheet(page, 'Ola')
+  await press(page, 'Innstillinger', 'tab')
+  await service.rule({ path: '/functions/updateTimesheetNotificationsSettings', delay: 700 })
+  for (const day of ['mandag', 'lørdag', 'søndag']) await press(page, day, 'checkbox')
+  const reminder = async () => {
+    const [record] = (await service.records(`reminder?employeeId=${OLA}`)) as {
+      notificationsDays: Record<string, boolean>
+    }[]
+    return record?.notificationsDays
+  }
+  await expect
+    .poll(reminder)
+    .toEqual({ MO: false, TU: true, WE: true, TH: true, FR: true, SA: true, SU: true })
+})
+
+test('the timesheet shows today, also days later', async ({ page }) => {
+  await openTimesheet(page, 'Ola')
+  await expect(control(page, /^mars 11/)).toHaveAttribute('aria-current', 'true')
+  const show = (visibilityState: string) =>
+    page.evaluate(state => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, visibilityState)
+  await show('hidden')
+  await page.clock.fastForward(3 * 24 * 60 * 60 * 1000)
+  await show('visible')
+  await typePin(page)
+  await expect(control(page, /^mars 14/)).toHaveAttribute('aria-current', 'true')
+})
