@@ -1,41 +1,45 @@
 import { type ComponentRef, type RefObject, useEffectEvent, useLayoutEffect } from 'react'
 import type { View } from 'react-native'
 import { onBack } from './back'
+import { isInFront } from './openOverlays'
 import type { ModalGestures } from './useModalFocus'
 
 /** Where the focus was before each overlay took it. */
 const origins = new WeakMap<Element, Element | null>()
-const open: Element[] = []
+const open = new Set<Element>()
 
 /** An overlay opened from another one leads back to where the first of them was opened. */
 function originOf(overlay: Element): Element | null {
   const origin = origins.get(overlay) ?? null
   const other = origin?.closest('[aria-modal]')
-  return other && !open.includes(other) ? originOf(other) : origin
+  return other && !open.has(other) ? originOf(other) : origin
 }
 
 export function useModalFocus(
   root: RefObject<ComponentRef<typeof View> | null>,
-  isActive: boolean,
+  place: number | false,
   { back, escape }: ModalGestures,
 ) {
   const goBack = useEffectEvent(() => {
+    if (!place || !isInFront(place)) return false
     back?.()
     return true
   })
   const press = useEffectEvent(() => escape?.())
 
   useLayoutEffect(() => {
-    if (!isActive) return
+    if (!place) return
     const overlay = root.current as unknown as HTMLElement
-    origins.set(overlay, document.activeElement)
-    open.push(overlay)
-    if (!overlay.contains(document.activeElement)) overlay.focus({ preventScroll: true })
+    // One that comes back from behind a lock still knows where it was opened.
+    if (!origins.has(overlay)) origins.set(overlay, document.activeElement)
+    open.add(overlay)
+    if (isInFront(place) && !overlay.contains(document.activeElement))
+      overlay.focus({ preventScroll: true })
 
     // Text fields stop the events of their keys, hence the capture phase.
     const onKey = (event: KeyboardEvent) => {
       if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return
-      if (open.at(-1) !== overlay) return
+      if (!isInFront(place)) return
       event.preventDefault()
       press()
     }
@@ -45,7 +49,7 @@ export function useModalFocus(
     return () => {
       stopBack()
       document.removeEventListener('keydown', onKey, true)
-      open.splice(open.indexOf(overlay), 1)
+      open.delete(overlay)
       const origin = originOf(overlay)
       // What lies behind takes the focus again only after the next drawing.
       setTimeout(() => {
@@ -56,5 +60,5 @@ export function useModalFocus(
         }
       })
     }
-  }, [isActive, root])
+  }, [place, root])
 }
