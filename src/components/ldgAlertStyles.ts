@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { FONT_FAMILY, FONT_WEIGHT } from '@ldg/loomwright-shared'
+import { FIELD_FONT_SIZE } from './fieldFontSize'
 import { Base, Colors, type OldThemedColorSet } from './theme'
 
 const { spacing } = Base
@@ -14,8 +15,9 @@ const common = (colors: OldThemedColorSet) =>
       padding: spacing.xs,
       backgroundColor: colors.surface,
       color: colors.text,
+      outlineColor: colors.primary,
       fontFamily: FONT_FAMILY,
-      fontSize: Base.fonts.m,
+      fontSize: FIELD_FONT_SIZE,
     },
     buttonText: {
       color: colors.alertWithInput.button_text,
