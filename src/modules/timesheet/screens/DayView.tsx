@@ -29,7 +29,7 @@ export function DayView() {
   const [form, setForm] = useState<OpenForm>()
   const strip = useRef<CalendarHandle>(null)
   const entryActions = useRef<EntryActionsHandle>(null)
-  useLoading(weekKey(selectedDate))
+  const isLoading = useLoading(weekKey(selectedDate))
   const leave = useLeave(() => dispatch(ACTIONS.resetTimesheet()))
   const select = (date: DateKey) => dispatch(ACTIONS.updateCalendarInfo({ date }))
 
@@ -56,6 +56,7 @@ export function DayView() {
         renderPage={date => (
           <Day
             date={date}
+            isLoading={isLoading}
             onEntryPress={editing => setForm({ kind: 'entry', editing })}
             onEntryLongPress={entry => entryActions.current?.open(entry)}
             onOvertimeEntryPress={specification =>
