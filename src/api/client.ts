@@ -5,6 +5,7 @@ import { authorizationHeader } from './authorization'
 import { errorHandling } from './errorHandling'
 import { isResponseError } from './failures'
 import { filePart } from './filePart'
+import { LONGEST_WAIT } from './longestWait'
 import { prepareRequest, withQuery } from './prepareRequest'
 import type { ApiAnswer, ApiHeaders, ApiRequest, MultipartForm } from './types'
 
@@ -40,6 +41,8 @@ async function send(method: Method, address: string, request: ApiRequest, header
     data: isUpload ? await formOf(request.data.multipartForm) : JSON.stringify(request.data),
     transformRequest: body => body,
     validateStatus: code => code >= 200 && code < 400,
+    // Android itself waits for ever. Files may take as long as they need.
+    timeout: isUpload ? 0 : LONGEST_WAIT,
   })
   return { status, headers: answered, data }
 }

@@ -3,6 +3,7 @@ import { config } from '@/config'
 import { getState } from '@/store/handle'
 import { authorizationHeader, createAuth } from './authorization'
 import type { Method } from './client'
+import { LONGEST_WAIT } from './longestWait'
 import { withQuery } from './prepareRequest'
 import type { ApiHeaders, ApiRequest } from './types'
 
@@ -28,6 +29,7 @@ async function callFunction<Body>(
     },
     data: JSON.stringify(data),
     transformRequest: body => body,
+    timeout: LONGEST_WAIT,
   })
   return answer.data
 }
