@@ -13,7 +13,7 @@ import {
   selectAccount,
   selectOrviaConnectCredentials,
 } from './encryptedReducer'
-import { ensureCredentials } from './encryptedSagas'
+import { hydrateEncryptedCredentials } from './encryptedSagas'
 import { prepareLogout } from './logoutSagas'
 import * as requests from './requests'
 import { enterAfterRenewal } from './routingSagas'
@@ -119,7 +119,7 @@ export function* getCredentialsForNewAccounts() {
 
 /** Gives a stored account new tokens after a renewed sign-on, and lets the user in. */
 export function* refreshTokens({ employeeId }: ReturnType<typeof actions.refreshTokens>) {
-  if (!(yield* ensureCredentials())) {
+  if (!(yield* hydrateEncryptedCredentials())) {
     yield* call(tellOfSilentKeyStore)
     return false
   }

@@ -54,23 +54,25 @@ export function* forgetWrongPincodes() {
 }
 
 /**
- * "empty": nothing in the key store can unlock the app, for one on a phone restored from a backup.
- * "unanswered": the key store may hold everything, but doesn't say so now.
+ * Brings the credentials of a signed-in user into memory, unless they are there. False while they
+ * can't be had: then they are read again when the app comes to the front.
  */
-type Restored = 'restored' | 'empty' | 'unanswered'
-
 export function* hydrateEncryptedCredentials() {
+  if (!(yield* select(getIsLoggedIn)) || (yield* select(getSessionToken))) return true
   let entry
   try {
     entry = yield* call(readKeychain)
   } catch (failure) {
     logger.log.warning(failure)
-    return 'unanswered' satisfies Restored
+    return false
   }
   yield* put(loginActions.setPincodeStatus(pincodeStatusOf(entry)))
   const { session } = entry
-  if (!session?.employeeToken || !session.sessionToken) return 'empty' satisfies Restored
-
+  if (!session?.employeeToken || !session.sessionToken) {
+    // Nothing could ever unlock the app, for one on a phone restored from a backup.
+    yield* put(actions.logout())
+    return false
+  }
   const employeeId = yield* select(getEmployeeId)
   const isActive = ({ employee }: LoginAccount) => employee.id === employeeId
   // An account without tokens was being added when the app was closed. It can be offered again.
@@ -87,18 +89,7 @@ export function* hydrateEncryptedCredentials() {
       sessionToken: active?.sessionToken || session.sessionToken,
     }),
   )
-  return 'restored' satisfies Restored
-}
-
-/**
- * Makes sure that a signed-in user's credentials are in memory, also when the key store didn't
- * answer at the start. Whoever has none left is signed out. False while they can't be had.
- */
-export function* ensureCredentials() {
-  if (!(yield* select(getIsLoggedIn)) || (yield* select(getSessionToken))) return true
-  const restored = yield* hydrateEncryptedCredentials()
-  if (restored === 'empty') yield* put(actions.logout())
-  return restored === 'restored'
+  return true
 }
 
 export function* encryptedSagas() {
@@ -118,5 +109,5 @@ export function* encryptedSagas() {
     [actions.LOGOUT, actions.CHANGE_SERVER_URL, actions.CLEAR_ACCOUNTS],
     clearKeychainData,
   )
-  yield* onLeading(actions.APP_ENTERED_FOREGROUND, ensureCredentials)
+  yield* onLeading(actions.APP_ENTERED_FOREGROUND, hydrateEncryptedCredentials)
 }

@@ -14,7 +14,7 @@ import { NavigationService } from '@/utils/navigationService'
 import { isExpired } from './accounts'
 import { tellOfSilentKeyStore } from './alerts'
 import { getSessionToken, selectAccount, selectActiveAccount } from './encryptedReducer'
-import { ensureCredentials, forgetWrongPincodes } from './encryptedSagas'
+import { hydrateEncryptedCredentials, forgetWrongPincodes } from './encryptedSagas'
 import { selectIsPasswordRequired, selectIsPincodeSet } from './loginSlice'
 import { selectHasCameraAccess } from './permissionsReducer'
 import * as actions from './sessionActions'
@@ -114,7 +114,7 @@ export function* navigateToCorrectScreen(target?: Params) {
 
 /** Opens the lock for somebody who has shown who they are, and lets them in. */
 export function* unlock(target?: Params) {
-  if (!(yield* ensureCredentials())) {
+  if (!(yield* hydrateEncryptedCredentials())) {
     yield* call(tellOfSilentKeyStore)
     return false
   }

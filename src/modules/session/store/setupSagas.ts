@@ -35,10 +35,8 @@ export function* decideAppFlow() {
 /** Runs at every start, and again after everything that returns the session to its beginning. */
 export function* loadInitialApplicationData() {
   try {
-    const restored = yield* hydrateEncryptedCredentials()
+    yield* hydrateEncryptedCredentials()
     yield* checkSystemTheme()
-    // Nothing could ever unlock such a session, so this is the start of somebody signed out.
-    if (restored === 'empty' && (yield* select(getIsLoggedIn))) yield* put(actions.logout())
     yield* setDeviceLanguage()
     yield* decideAppFlow()
   } finally {
