@@ -80,6 +80,17 @@ test('a refused account leaves the device, and the default one takes over', asyn
   expect(service.count('DELETE')).toBe(0)
 })
 
+test('an account that only needs to be renewed is not lost with a refused one', async () => {
+  const expired = stored(3, { isDefault: true, sessionExpirationDate: '2020-01-01' })
+  const app = await startApp(signedIn([stored(1), stored(2), expired]))
+  app.dispatch(actions.setUnlocked(true))
+  service.rules = [1, 2].map(id => ({ request: 'GET', token: `session-${id + 1}`, status: 401 }))
+  app.dispatch(switchTo(2))
+  await until(() => !isSwitching(app))
+  expect(active(app)).toEqual([1, 'session-1'])
+  expect(ids(app)).toEqual([1, 3])
+})
+
 test('a fall-back that fails for another reason deletes nothing more', async () => {
   const app = await start()
   service.rules = [

@@ -13,7 +13,7 @@ import {
 import { unregisterDeviceFromCloudMessaging } from '@/modules/notifications/store/pushSagas'
 import { toastActions, ToastType } from '@/store/toastSlice'
 import { logger } from '@/utils/logger'
-import { hasTokens } from './accounts'
+import { hasTokens, isExpired } from './accounts'
 import { tellOfSuspension } from './alerts'
 import { setAccounts } from './encryptedActions'
 import { getMyAccounts, selectAccount } from './encryptedReducer'
@@ -60,7 +60,8 @@ function* returnToFormerAccount(account: LoginAccount, failure: unknown) {
 /** The service doesn't know the account any more: it leaves the device, and the next one takes over. */
 function* replaceRefusedAccount(account: LoginAccount) {
   const others = (yield* select(getMyAccounts)).filter(
-    other => other.employee.id !== account.employee.id && hasTokens(other),
+    // One whose time has run out would be refused too, and lost, where it only needs to be renewed.
+    other => other.employee.id !== account.employee.id && hasTokens(other) && !isExpired(other),
   )
   const next = others.find(({ isDefault }) => isDefault) ?? others[0]
   if (!next) {
