@@ -1,3 +1,3 @@
 /** Where the sign-on service sends the user back to: addresses that the phone hands to the app. */
-export const SIGN_ON_REDIRECT_URL = 'com.ledgora.auth://oauth'
-export const SIGN_OFF_REDIRECT_URL = 'com.ledgora.auth://logout'
+export const CONNECT_REDIRECT_URL = 'com.ledgora.auth://oauth'
+export const CONNECT_LOGOUT_REDIRECT_URL = 'com.ledgora.auth://logout'

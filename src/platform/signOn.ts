@@ -1,6 +1,6 @@
 import type { AuthSessionResult, DiscoveryDocument } from 'expo-auth-session'
 
-export { SIGN_OFF_REDIRECT_URL, SIGN_ON_REDIRECT_URL } from './redirects'
+export { CONNECT_LOGOUT_REDIRECT_URL, CONNECT_REDIRECT_URL } from './redirects'
 
 export type SignOnConfig = {
   issuer: string

@@ -1,7 +1,7 @@
 import { call, delay, put, race, select } from 'typed-redux-saga'
 import { config } from '@/config'
 import { teardownNotifications } from '@/modules/notifications/store/pushSagas'
-import { endSession, SIGN_OFF_REDIRECT_URL, SignOnError } from '@/platform/signOn'
+import { endSession, CONNECT_LOGOUT_REDIRECT_URL, SignOnError } from '@/platform/signOn'
 import { isExpired } from './accounts'
 import {
   getMyAccounts,
@@ -22,7 +22,7 @@ export function* invalidateSessions() {
 }
 
 /** A service that doesn't answer keeps nobody signed in for longer. */
-const LONGEST_WAIT = 20_000
+const PATIENCE = 20_000
 
 function* endEverySession() {
   yield* teardownNotifications()
@@ -33,7 +33,7 @@ function* endEverySession() {
 /** Takes every account off the device, whatever the service says to it. */
 function* signOut() {
   try {
-    const { isDone } = yield* race({ isDone: call(endEverySession), isSlow: delay(LONGEST_WAIT) })
+    const { isDone } = yield* race({ isDone: call(endEverySession), isSlow: delay(PATIENCE) })
     if (!isDone) yield* put(actions.prepareLogoutFailed())
   } catch {
     // The client has told the failure.
@@ -50,7 +50,7 @@ export function* prepareLogout() {
       yield* call(
         endSession,
         { issuer: config.CONNECT_ISSUER, clientId: config.CONNECT_CLIENT_ID },
-        { idToken: credentials.idToken, postLogoutRedirectUrl: SIGN_OFF_REDIRECT_URL },
+        { idToken: credentials.idToken, postLogoutRedirectUrl: CONNECT_LOGOUT_REDIRECT_URL },
       )
   } catch (failure) {
     if (failure instanceof SignOnError && failure.code === 'end_session_failed') {
@@ -80,9 +80,6 @@ export function* forcedLogout({ refusedToken }: ReturnType<typeof actions.forced
 }
 
 /** One logout at a time: a later one would wipe a sign-in that has begun since. */
-export function* endSessionOnce(
+export const endSessionOnce = (
   action: ReturnType<typeof actions.prepareLogout> | ReturnType<typeof actions.forcedLogout>,
-) {
-  if (action.type === actions.PREPARE_LOGOUT) return yield* prepareLogout()
-  return yield* forcedLogout(action)
-}
+) => (action.type === actions.PREPARE_LOGOUT ? prepareLogout() : forcedLogout(action))

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit'
 import { errorAlertService } from '@/api/errorAlertService'
 import { config } from '@/config'
-import { authorize, SIGN_ON_REDIRECT_URL, SignOnError, type SignOnConfig } from '@/platform/signOn'
+import { authorize, CONNECT_REDIRECT_URL, SignOnError, type SignOnConfig } from '@/platform/signOn'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import { dispatch } from '@/store/handle'
 import { runAction } from '@/store/watch'
@@ -20,7 +20,7 @@ const scopes = config.CONNECT_SCOPES?.split(',') ?? []
 export const getAuthConfig = (email?: string, prompt?: Record<string, string>): SignOnConfig => ({
   issuer: config.CONNECT_ISSUER ?? '',
   clientId: config.CONNECT_CLIENT_ID ?? '',
-  redirectUrl: SIGN_ON_REDIRECT_URL,
+  redirectUrl: CONNECT_REDIRECT_URL,
   scopes,
   additionalParameters: { ...(email && { login_hint: email }), ...prompt },
 })
