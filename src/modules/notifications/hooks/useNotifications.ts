@@ -20,7 +20,7 @@ import { NOTIFICATION } from '../store/notificationTypes'
 const { MISCELLANEOUS } = NOTIFICATION.MISCELLANEOUS.TYPE
 
 /** A message's type is its channel; the app may lack one for a new type. */
-export async function getChannelIdFromNotification({ data }: PushMessage): Promise<string> {
+async function getChannelIdFromNotification({ data }: PushMessage): Promise<string> {
   const type = data?.notificationType
   if (typeof type !== 'string') return MISCELLANEOUS
   if (await hasChannel(type)) return type
@@ -29,7 +29,7 @@ export async function getChannelIdFromNotification({ data }: PushMessage): Promi
 }
 
 /** A push message that arrives while the app is open is shown by the app itself. */
-export async function displayNotification(message: PushMessage) {
+async function displayNotification(message: PushMessage) {
   const { messageId: id, notification, data } = message
   const channelId = await getChannelIdFromNotification(message)
   await showLocalNotification({ id, ...notification, data, channelId })

@@ -21,7 +21,7 @@ const fetchUnreadCount = () =>
 const saveReadCursor = (cursor: number) =>
   ledgoraApi.put({ url: 'event/notification/:updateReadCursor', params: { cursor } })
 
-export function* getNotificationsHistory({
+function* getNotificationsHistory({
   payload: { from, count },
 }: ReturnType<typeof actions.requestNotificationsHistory>) {
   const employeeId = yield* select(getEmployeeId)
@@ -54,7 +54,7 @@ export function* getNumberOfUnreadNotifications() {
   }
 }
 
-export function* markNotificationAsSeen({
+function* markNotificationAsSeen({
   payload: { ldgNotificationId },
 }: ReturnType<typeof actions.setNotificationSeen>) {
   const lastReadCursor = yield* select(getLastReadCursor)

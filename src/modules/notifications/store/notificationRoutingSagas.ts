@@ -12,7 +12,7 @@ import { NOTIFICATION } from './notificationTypes'
 import type { NotificationRoute } from './types'
 
 /** Stands for a notification without a screen of its own. */
-export const NO_SCREEN_FOR_NOTIFICATION = 'NOTIFICATIONS:NO_SCREEN_FOR_NOTIFICATION'
+const NO_SCREEN_FOR_NOTIFICATION = 'NOTIFICATIONS:NO_SCREEN_FOR_NOTIFICATION'
 
 type Target = {
   route: NotificationRoute | typeof NO_SCREEN_FOR_NOTIFICATION

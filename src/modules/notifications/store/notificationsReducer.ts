@@ -3,7 +3,7 @@ import type { RootState } from '@/store/rootReducer'
 import * as actions from './notificationActions'
 import type { NotificationHistoryItem, PendingRoute } from './types'
 
-export type NotificationsState = {
+type NotificationsState = {
   /** The bell is to ring. */
   isAnyNewNotification: boolean
   /** The accounts registered for push messages, with the hook token that names each in a message. */

@@ -85,7 +85,7 @@ function* registerMissingAccounts(registrationToken: string) {
 }
 
 /** Moves the registrations to the device's new token. False when some have to be tried again. */
-export function* refreshTokensForEveryAccount(registrationToken: string) {
+function* refreshTokensForEveryAccount(registrationToken: string) {
   const employeeId = yield* select(getEmployeeId)
   let isComplete = true
   for (const [id, { subscriptionId }] of Object.entries(yield* select(getEmployeesSubscribed))) {

@@ -33,7 +33,7 @@ export function* setEncryptedData() {
   }
 }
 
-export function* clearKeychainData() {
+function* clearKeychainData() {
   try {
     yield* call(clearKeychain)
     yield* put(loginActions.setPincodeStatus(pincodeStatusOf({})))

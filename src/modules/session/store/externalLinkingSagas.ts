@@ -8,12 +8,12 @@ import { selectIsLocked } from './sessionSelectors'
 import { checkSystemTheme } from './setupSagas'
 
 /** Opens a shared file. While the app is locked it waits for the unlock. */
-export function* checkForExternalFile() {
+function* checkForExternalFile() {
   if (!(yield* select(getIsExternal)) || !(yield* select(getSessionToken))) return
   if (!(yield* select(selectIsLocked))) yield* navigateToImageViewer()
 }
 
-export function* handleExternalCheck() {
+function* handleExternalCheck() {
   yield* checkSystemTheme()
   yield* checkForExternalFile()
 }

@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { RootState } from '@/store/rootReducer'
 import type { InAppMessage } from './types'
 
-export type InAppMessagingState = { message?: InAppMessage }
+type InAppMessagingState = { message?: InAppMessage }
 
 const initialState: InAppMessagingState = {}
 

@@ -11,7 +11,7 @@ export type PincodeStatus = {
   wrongCount: number
 }
 
-export type LoginState = {
+type LoginState = {
   isLoggingInUsingConnect: boolean
   isConnectLoginFailed: boolean
   isLoginFromWeb: boolean

@@ -15,7 +15,7 @@ import * as actions from './sessionActions'
 import { getIsLoggedIn, selectIsLocked, selectSwitchAccountsInProgress } from './sessionSelectors'
 
 /** Ends the sessions of all accounts on the service, one after the other. */
-export function* invalidateSessions() {
+function* invalidateSessions() {
   for (const { sessionToken } of yield* select(getMyAccounts))
     if (sessionToken) yield* call(deleteSessionToken, sessionToken)
   yield* put(actions.invalidateSessionsDone())
@@ -73,7 +73,7 @@ function* isSessionOver(refusedToken: string | null) {
   return false
 }
 
-export function* forcedLogout({ refusedToken }: ReturnType<typeof actions.forcedLogout>) {
+function* forcedLogout({ refusedToken }: ReturnType<typeof actions.forcedLogout>) {
   if (!(yield* select(getIsLoggedIn))) return
   if (refusedToken !== undefined && !(yield* isSessionOver(refusedToken))) return
   yield* signOut()

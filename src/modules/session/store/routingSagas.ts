@@ -40,7 +40,7 @@ function openApp(params?: Params) {
 }
 
 /** Whether the app may write to the storage that all apps share. */
-export function* checkFileSystemPermission() {
+function* checkFileSystemPermission() {
   const status = yield* call(() => requestPermission('storage'))
   if (status === 'granted') return true
   const language = yield* select(getLanguage)

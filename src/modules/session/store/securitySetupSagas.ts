@@ -31,7 +31,7 @@ const openSummary = (params: SetupSummaryParams) =>
   NavigationService.navigate('Onboarding', { screen: 'BiometryOnboardingSummary', params })
 
 /** For the code that follows the choice of biometry, and that the phone falls back to. */
-export const createNonSkipablePincodeRouteParams = (
+const createNonSkipablePincodeRouteParams = (
   biometryType: BiometryType,
   skipSummary: boolean,
 ): PinSetupParams => ({
@@ -42,7 +42,7 @@ export const createNonSkipablePincodeRouteParams = (
     : { title: 'FINGERPRINT_ENABLED_TITLE', description: 'FINGERPRINT_ENABLED_TEXT' }),
 })
 
-export function* handleSecurityIntro() {
+function* handleSecurityIntro() {
   const biometryType = yield* select(getSupportedBiometryType)
   const isBiometryEnabled = yield* select(getIsBiometryEnabled)
   yield* put(settings.setTimesheetIntroSeen())
@@ -51,27 +51,27 @@ export function* handleSecurityIntro() {
   else openPinSetup({ enableBiometry: false, skipSummary: false })
 }
 
-export function* handleBiometrySetupDone() {
+function* handleBiometrySetupDone() {
   const biometryType = yield* select(getSupportedBiometryType)
   openPinSetup(createNonSkipablePincodeRouteParams(biometryType, false))
 }
 
 // oxlint-disable-next-line require-yield -- a saga like the others
-export function* handleBiometrySetupSkipped() {
+function* handleBiometrySetupSkipped() {
   openPinSetup({ enableBiometry: false, skipSummary: false })
 }
 
 // oxlint-disable-next-line require-yield -- a saga like the others
-export function* handleSettingsPincodeActivation() {
+function* handleSettingsPincodeActivation() {
   openPinSetup({ enableBiometry: false, skipSummary: true })
 }
 
-export function* handleSettingsBiometryActivation() {
+function* handleSettingsBiometryActivation() {
   const biometryType = yield* select(getSupportedBiometryType)
   openPinSetup(createNonSkipablePincodeRouteParams(biometryType, true))
 }
 
-export function* navigateToSummaryScreen() {
+function* navigateToSummaryScreen() {
   const biometryType = yield* select(getSupportedBiometryType)
   const summary = (): TextKey => {
     if (Platform.OS !== 'ios') return 'SECURITY_ONBOARDING_SUMMARY_BIOMETRIC'
@@ -85,7 +85,7 @@ export function* navigateToSummaryScreen() {
   })
 }
 
-export function* finishSetupError(failure: unknown) {
+function* finishSetupError(failure: unknown) {
   yield* put(settings.disableBiometrySetting())
   openSummary({
     title: 'ERROR_UNEXPECTED_TITLE',
@@ -94,7 +94,7 @@ export function* finishSetupError(failure: unknown) {
   })
 }
 
-export function* handlePincodeSetupDone({ payload }: ReturnType<typeof actions.pincodeSetupDone>) {
+function* handlePincodeSetupDone({ payload }: ReturnType<typeof actions.pincodeSetupDone>) {
   const { pincode, skipSummary, enableBiometry } = payload
   try {
     const status = yield* call(changeKeychain, () => ({ pincode, session: getState().encrypted }))
@@ -112,7 +112,7 @@ export function* handlePincodeSetupDone({ payload }: ReturnType<typeof actions.p
   return true
 }
 
-export function* handleFinishSetupDone() {
+function* handleFinishSetupDone() {
   yield* put(settings.setSecurityOnboardingSeen())
   yield* unlock()
 }

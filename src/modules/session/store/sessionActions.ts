@@ -45,15 +45,15 @@ export const CHANGE_PROFILE_PICTURE_DONE = 'SESSION:CHANGE_PROFILE_PICTURE_DONE'
 type IdentityAnswer = { employeeId: number; companyId: number } & Partial<
   Omit<Identity, 'employeeId' | 'companyId' | 'language' | 'employeePreferences'>
 > & { language?: string }
-export type CompanyModules = {
+type CompanyModules = {
   moduleProjectAccounting: boolean
   moduleProductAccounting: boolean
   moduleVacationBalance: boolean
   moduleHolydayPlan: boolean
 }
 /** Role flags, rights and derived access flags under their own names, all flat. */
-export type RightsAnswer = { companyModules: CompanyModules } & Record<string, unknown>
-export type FeatureFlags = { mobileAppBanking: boolean; googleReview: boolean }
+type RightsAnswer = { companyModules: CompanyModules } & Record<string, unknown>
+type FeatureFlags = { mobileAppBanking: boolean; googleReview: boolean }
 
 export const whoAmISuccess = (identity: IdentityAnswer) =>
   ({ ...identity, type: WHO_AM_I_SUCCESS }) as const

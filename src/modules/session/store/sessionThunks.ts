@@ -17,7 +17,7 @@ import type { Language } from './types'
 const scopes = config.CONNECT_SCOPES?.split(',') ?? []
 
 /** An empty address counts as none. */
-export const getAuthConfig = (email?: string, prompt?: Record<string, string>): SignOnConfig => ({
+const getAuthConfig = (email?: string, prompt?: Record<string, string>): SignOnConfig => ({
   issuer: config.CONNECT_ISSUER ?? '',
   clientId: config.CONNECT_CLIENT_ID ?? '',
   redirectUrl: CONNECT_REDIRECT_URL,

@@ -3,7 +3,7 @@ import { OPEN_DEVICE_SETTINGS } from '@/modules/profile/store/settingsActions'
 import { openAppSettings } from '@/platform/links'
 import { onEvery } from '@/store/watch'
 
-export function* openDeviceSettings() {
+function* openDeviceSettings() {
   yield* call(openAppSettings)
 }
 

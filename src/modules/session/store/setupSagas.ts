@@ -23,17 +23,17 @@ export function* checkSystemTheme() {
 }
 
 /** Somebody who is signed in has chosen a language in the service. */
-export function* setDeviceLanguage() {
+function* setDeviceLanguage() {
   if (!(yield* select(getIsLoggedIn))) yield* put(actions.setLanguage(getDeviceLanguage()))
 }
 
-export function* decideAppFlow() {
+function* decideAppFlow() {
   if (yield* select(getIsLoggedIn)) yield* addEmployeeEntries()
   else yield* put(actions.logout())
 }
 
 /** Runs at every start, and again after everything that returns the session to its beginning. */
-export function* loadInitialApplicationData() {
+function* loadInitialApplicationData() {
   try {
     yield* hydrateEncryptedCredentials()
     yield* checkSystemTheme()
@@ -64,7 +64,7 @@ function* setup() {
   yield* put(actions.credentialCreationSuccess())
 }
 
-export function* handleLoadUserDataAndLogin() {
+function* handleLoadUserDataAndLogin() {
   try {
     if ((yield* select(getSessionToken)) === null) yield* setAccount()
     yield* setup()

@@ -18,9 +18,9 @@ export type PublishedVersions = {
   showOptionalUpdate: boolean
 }
 
-export const SET_LATEST_VERSION = 'VERSION:SET_LATEST_VERSION'
-export const SET_CURRENT_VERSION = 'VERSION:SET_CURRENT_VERSION'
-export const SET_UPDATE_SEEN = 'VERSION:SET_UPDATE_SEEN'
+const SET_LATEST_VERSION = 'VERSION:SET_LATEST_VERSION'
+const SET_CURRENT_VERSION = 'VERSION:SET_CURRENT_VERSION'
+const SET_UPDATE_SEEN = 'VERSION:SET_UPDATE_SEEN'
 export const RESUME_APP_FLOW = 'VERSION:RESUME_APP_FLOW'
 
 export const setLatestVersion = (payload: PublishedVersions) =>

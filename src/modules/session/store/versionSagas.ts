@@ -25,7 +25,7 @@ function published<Value>(value: Value | undefined): Value {
   return value
 }
 
-export async function checkForUpdates(): Promise<RemoteVersionConfig> {
+async function checkForUpdates(): Promise<RemoteVersionConfig> {
   await fetchRemoteConfig()
   return {
     latestVersionAndroid: published(await readRemoteText('latest_version_android')),
