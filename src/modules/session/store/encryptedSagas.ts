@@ -45,9 +45,10 @@ function* clearKeychainData() {
 /** An unlock gives all the tries back. */
 export function* forgetWrongPincodes() {
   if (!(yield* select(selectWrongPincodeCount))) return
+  // Whatever the key store says to it, the user is in.
+  yield* put(loginActions.setPincodeStatus({ isSet: true, wrongCount: 0 }))
   try {
-    const status = yield* call(() => changeKeychain(entry => ({ ...entry, wrongPincodes: 0 })))
-    yield* put(loginActions.setPincodeStatus(status))
+    yield* call(() => changeKeychain(entry => ({ ...entry, wrongPincodes: 0 })))
   } catch (failure) {
     logger.log.error(failure)
   }

@@ -103,6 +103,15 @@ test('the browser, which knows the owner still, lets nobody in after a failed re
   expect(additionalParameters).toEqual({ prompt: 'login' })
 })
 
+test('the right password lets in, also when the key store fails just then', async () => {
+  const app = await startApp(signedIn([stored(1)]))
+  for (const wrong of ['0000', '1111', '2222', '3333', '4444']) await enter(app, wrong)
+  mockKeyStore.isSilent = true
+  await recheck(app, true)
+  await settle()
+  expect(isLocked(app)).toBe(false)
+})
+
 test('a recheck is not over before its tokens are there', async () => {
   let answer = () => {}
   const slow = new Promise<void>(resolve => (answer = resolve))
