@@ -1,5 +1,5 @@
 import { scale, SPACING } from '@ldg/loomwright-shared'
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BottomHalfModal } from '@/components/BottomHalfModal'
 import { Button } from '@/components/Button'
@@ -9,10 +9,6 @@ import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT } from '@/i18n/texts'
 import { AttemptsLeft } from '@/modules/session/components/AttemptsLeft'
 import { useBiometricPrompt } from '@/modules/session/hooks/useBiometricPrompt'
-import {
-  getSessionToken,
-  selectOrviaConnectCredentials,
-} from '@/modules/session/store/encryptedReducer'
 import {
   PINCODE_ATTEMPTS,
   selectIsPasswordRequired,
@@ -37,41 +33,38 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
  */
 export function useIdentityCheck(): [ask: (act: () => void) => void, sheet: ReactNode] {
   const prompt = useBiometricPrompt()
-  const [isAsking, setAsking] = useState(false)
-  const act = useRef<() => void>(undefined)
-  const isConfirmed = useRef(false)
+  const [wish, setWish] = useState<() => void>()
+  /** What to do once the sheet has gone. */
+  const granted = useRef<() => void>(undefined)
 
-  const ask = (wish: () => void) => {
+  const ask = (act: () => void) => {
     const state = getState()
     if (!selectIsPincodeSet(state)) {
-      wish()
+      act()
       return
     }
     const askForPincode = () => {
-      act.current = wish
-      isConfirmed.current = false
-      setAsking(true)
+      granted.current = undefined
+      setWish(() => act)
     }
     // After five wrong codes biometry doesn't help either.
     if (getIsBiometryEnabled(state) && !selectIsPasswordRequired(state))
-      void prompt(getSupportedBiometryType(state)).then(wish, askForPincode)
+      void prompt(getSupportedBiometryType(state)).then(act, askForPincode)
     else askForPincode()
   }
 
   const sheet = (
     <BottomHalfModal
-      isVisible={isAsking}
-      onClose={() => setAsking(false)}
-      onModalHide={() => {
-        if (isConfirmed.current) act.current?.()
-      }}
+      isVisible={wish !== undefined}
+      onClose={() => setWish(undefined)}
+      onModalHide={() => granted.current?.()}
       textKey={TEXT.ENTER_PIN_CODE_TITLE}
       hideSaveButton
     >
       <PincodeQuestion
         onConfirmed={() => {
-          isConfirmed.current = true
-          setAsking(false)
+          granted.current = wish
+          setWish(undefined)
         }}
       />
     </BottomHalfModal>
@@ -79,45 +72,26 @@ export function useIdentityCheck(): [ask: (act: () => void) => void, sheet: Reac
   return [ask, sheet]
 }
 
-type Renewal = { employeeId: number | null; formerToken: string | null }
-
 function PincodeQuestion({ onConfirmed }: { onConfirmed: () => void }) {
   const dispatch = useAppDispatch()
   const input = useRef<PincodeHandle>(null)
   const [isAfterWrongCode, setAfterWrongCode] = useState(false)
   const isPasswordRequired = useAppSelector(selectIsPasswordRequired)
   const isRecheckingPassword = useAppSelector(selectIsRecheckingPassword)
-  const currentEmployeeId = useAppSelector(getEmployeeId)
-  const token = useAppSelector(getSessionToken)
-  const [renewal, setRenewal] = useState<Renewal>()
 
   useEffect(() => prepareSignOn(config.CONNECT_ISSUER), [])
 
   const signInWithPassword = async () => {
     const state = getState()
-    const employeeId = getEmployeeId(state)
-    await dispatch(
+    const isOwner = await dispatch(
       sessionThunks.loginWithPasswordRecheck({
         email: getEmail(state),
-        employeeId: employeeId ?? 0,
+        employeeId: getEmployeeId(state) ?? 0,
         isFallbackLogin: selectWrongPincodeCount(state) >= PINCODE_ATTEMPTS,
       }),
-    )
-    const hasSignedOn =
-      selectOrviaConnectCredentials(getState()) !== selectOrviaConnectCredentials(state)
-    if (hasSignedOn) setRenewal({ employeeId, formerToken: getSessionToken(state) })
+    ).unwrap()
+    if (isOwner) onConfirmed()
   }
-
-  // Somebody has signed on; it was the user if the service gives the user's account new tokens.
-  const isRenewed =
-    renewal !== undefined &&
-    renewal.employeeId === currentEmployeeId &&
-    !!token &&
-    token !== renewal.formerToken
-  const confirmRenewal = useEffectEvent(onConfirmed)
-  useEffect(() => {
-    if (isRenewed) confirmRenewal()
-  }, [isRenewed])
 
   const enterPincode = useActOnce(async (pincode: string) => {
     const isRight = await dispatch(sessionThunks.loginWithPincode(pincode))

@@ -18,7 +18,7 @@ import { hydrateEncryptedCredentials, forgetWrongPincodes } from './encryptedSag
 import { selectIsPasswordRequired, selectIsPincodeSet } from './loginSlice'
 import { selectHasCameraAccess } from './permissionsReducer'
 import * as actions from './sessionActions'
-import { getLanguage, selectSwitchAccountsInProgress } from './sessionSelectors'
+import { getLanguage, selectIsLocked, selectSwitchAccountsInProgress } from './sessionSelectors'
 import { refreshUserData } from './userDataSagas'
 import { checkRemoteConfig } from './versionSagas'
 
@@ -140,5 +140,9 @@ export function* enterAfterRenewal() {
     return
   }
   yield* forgetWrongPincodes()
-  yield* put(actions.requireAuthenticationFinish({ screen: 'HomeTab', params: { screen: 'Home' } }))
+  // Who was in already, and only had to show who they are, stays where they are.
+  if (yield* select(selectIsLocked))
+    yield* put(
+      actions.requireAuthenticationFinish({ screen: 'HomeTab', params: { screen: 'Home' } }),
+    )
 }

@@ -27,23 +27,24 @@ const getAuthConfig = (email?: string, prompt?: Record<string, string>): SignOnC
 
 let isSigningOn = false
 
+type SignOnResult = { isDone: boolean; failure?: unknown }
+
 /**
- * Lets the user sign on in the browser, then does what it was for. Returns the failure of the
- * sign-on, if any. There is one at a time: a second page would end the first as failed.
+ * Lets the user sign on in the browser, then does what it was for. There is one at a time: a second
+ * page would end the first as failed.
  */
-async function signOn(signOnConfig: SignOnConfig, next: Action): Promise<unknown> {
-  if (isSigningOn) return undefined
+async function signOn(signOnConfig: SignOnConfig, next: Action): Promise<SignOnResult> {
+  if (isSigningOn) return { isDone: false }
   isSigningOn = true
   try {
     // The browser allows its page only right after the press, so nothing may be waited for here.
     const credentials = await authorize(signOnConfig)
     await runAction(actions.signedOn(credentials))
     // Until this has ended the button stays busy, or the user would sign on once more.
-    await runAction(next)
-    return undefined
+    return { isDone: await runAction(next) }
   } catch (failure) {
     dispatch(loginActions.connectLoginFailed())
-    return failure
+    return { isDone: false, failure }
   } finally {
     isSigningOn = false
   }
@@ -69,18 +70,20 @@ const refreshTokensUsingConnect = createAppAsyncThunk(
 /** Asks for the password even of somebody whom the sign-on service still knows. */
 const PASSWORD_ONLY = { prompt: 'login', acr_values: 'urn:idp:orviaconnect:method:pwd' }
 
+/** True when it was the account's owner, who alone is given new tokens for it. */
 const loginWithPasswordRecheck = createAppAsyncThunk(
   'LOGIN_WITH_PASSWORD_RECHECK',
   async ({ email, employeeId, isFallbackLogin }: Renewal & { isFallbackLogin: boolean }) => {
-    const failure = await signOn(
+    const { isDone, failure } = await signOn(
       getAuthConfig(email, PASSWORD_ONLY),
       actions.refreshTokens(employeeId),
     )
     // A service out of reach has refused nobody: the app stays locked, and the user can try again.
-    if (!isFallbackLogin || !(failure instanceof SignOnError)) return
+    if (!isFallbackLogin || !(failure instanceof SignOnError)) return isDone
     // Else the browser, which still knows the owner, would let whoever this is in again.
     dispatch(actions.askForPassword())
     dispatch(actions.forcedLogout())
+    return false
   },
 )
 
