@@ -9,6 +9,8 @@ const TODAY = '2026-03-11'
 const OLA = 102
 const KARI = 101
 
+// Long roads, each with its refusals.
+test.describe.configure({ timeout: 120_000 })
 // The service writes the times of its own machine.
 test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone })
 
@@ -196,7 +198,7 @@ test('hours on the grid: side by side, with a lunch break, and past midnight', a
 
 test('a clock is started, moved to other work and stopped', async ({ page, service }) => {
   await openTimesheet(page, 'Ola')
-  const running = page.getByRole('button', { name: 'Stopp stemplingsur' }).last()
+  const stop = control(page, 'Stopp stemplingsur')
   const counted = async () => {
     const clocks = (await service.records('clock')) as { id: number }[]
     return clocks.filter(({ id }) => id > 100000).length
@@ -208,7 +210,7 @@ test('a clock is started, moved to other work and stopped', async ({ page, servi
   await readFailure(page)
   await service.rule({ method: 'PUT', path: 'timesheet/timeClock/:start', delay: 1000 })
   await suggested.dblclick()
-  await expect(control(page, 'Stopp stemplingsur')).toBeVisible()
+  await expect(stop).toBeVisible()
   expect(await counted()).toBe(1)
 
   await page.clock.fastForward('01:00:00')
@@ -221,10 +223,10 @@ test('a clock is started, moved to other work and stopped', async ({ page, servi
   expect(await counted()).toBe(2)
 
   await service.rule({ method: 'PUT', path: 'timesheet/timeClock/*', status: 500 })
-  await press(page, 'Stopp stemplingsur')
+  await stop.click()
   await readFailure(page)
-  await control(page, 'Stopp stemplingsur').dblclick()
-  await expect(running).toBeHidden()
+  await stop.dblclick()
+  await expect(stop).toBeHidden()
   expect(await entriesOf(service, OLA)).toHaveLength(2)
 })
 

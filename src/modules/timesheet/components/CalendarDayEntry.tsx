@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { View } from 'react-native'
 import { chosen } from '@/components/chosen'
 import { Text } from '@/components/Text'
@@ -27,7 +28,8 @@ export type CalendarDayEntryProps = {
 }
 
 /** A day of the calendar's headers: what was logged, and the way to it. */
-export function CalendarDayEntry({
+// Most days of a week stay as they are when another one is chosen.
+export const CalendarDayEntry = memo(function CalendarDayEntry({
   date,
   hours,
   colors = [],
@@ -70,4 +72,4 @@ export function CalendarDayEntry({
       <Text style={styles.hours}>{numberAsLocalizedString(hours, language)}</Text>
     </Touchable>
   )
-}
+})

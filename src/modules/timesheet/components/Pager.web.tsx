@@ -16,6 +16,9 @@ const REACH = 6
 /** How far a mouse has to move before it drags the pages. */
 const DRAG_START = 8
 
+const keysAround = (middle: string, shift: PagerProps['shift']) =>
+  Array.from({ length: 2 * REACH + 1 }, (_, index) => shift(middle, index - REACH))
+
 type PageProps = { isNear: boolean; isInView: boolean; children: ReactNode }
 
 /** A neighbour is drawn when there is nothing else to do, so that turning the pages never waits for it. */
@@ -31,6 +34,7 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
   // The page around which the row is built, and how many pages from it the view is.
   const [middle, setMiddle] = useState(page)
   const [offset, setOffset] = useState(0)
+  const keys = keysAround(middle, shift)
   const drag = useRef<{ x: number; left: number; hasMoved?: boolean } | undefined>(undefined)
 
   const scrollTo = (steps: number, isAnimated: boolean) => {
@@ -39,7 +43,7 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
   }
 
   // Another page is wished: the next one is turned to, the row is built anew around a further one.
-  const stepTo = (key: string) => [-1, 1].find(steps => shift(middle, steps) === key)
+  const stepTo = (key: string) => [-1, 1].find(steps => keys[REACH + steps] === key)
   const [wished, setWished] = useState(page)
   if (wished !== page) {
     setWished(page)
@@ -130,9 +134,8 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
         ...(StyleSheet.flatten(style) as object),
       }}
     >
-      {Array.from({ length: 2 * REACH + 1 }, (_, index) => {
+      {keys.map((key, index) => {
         const steps = index - REACH
-        const key = shift(middle, steps)
         const isNear = Math.abs(steps - offset) <= 1
         return (
           <div

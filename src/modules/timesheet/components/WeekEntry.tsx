@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { DAY_VIEW_MAX_WIDTH } from '../gridSizes'
 import type { DateKey, WeekKey } from '../store/records'
@@ -11,7 +12,12 @@ type WeekEntryProps = {
 }
 
 /** One page of the calendar strip. */
-export function WeekEntry({ week, selectedDate, onDateChange }: WeekEntryProps) {
+// The pager makes its pages anew at every turn.
+export const WeekEntry = memo(function WeekEntry({
+  week,
+  selectedDate,
+  onDateChange,
+}: WeekEntryProps) {
   return (
     <View style={styles.page}>
       {useDayFigures(week).map(day => (
@@ -24,7 +30,7 @@ export function WeekEntry({ week, selectedDate, onDateChange }: WeekEntryProps) 
       ))}
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   page: { flexDirection: 'row', alignItems: 'center', width: DAY_VIEW_MAX_WIDTH },

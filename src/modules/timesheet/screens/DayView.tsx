@@ -4,10 +4,11 @@ import { dimensions } from '@/components/theme/Base'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { Calendar, type CalendarHandle } from '../components/Calendar'
+import type { EditedItem } from '../components/EditEntryModal'
 import { Pager } from '../components/Pager'
 import { dateKey, daysAfter, weekKey } from '../dateKeys'
 import { ACTIONS } from '../store/actions'
-import type { DateKey } from '../store/records'
+import type { DateKey, SalaryTypeSpecification, ShownEntry } from '../store/records'
 import { isPlantActivatedSelector, selectSelectedDate } from '../store/timesheetSelectors'
 import { Day } from './day/Day'
 import { EntryActions, type EntryActionsHandle } from './entryMenu/EntryActions'
@@ -32,6 +33,11 @@ export function DayView() {
   const isLoading = useLoading(weekKey(selectedDate))
   const leave = useLeave(() => dispatch(ACTIONS.resetTimesheet()))
   const select = (date: DateKey) => dispatch(ACTIONS.updateCalendarInfo({ date }))
+  // Made here, once: the pages are drawn anew when these change.
+  const editEntry = (editing: EditedItem) => setForm({ kind: 'entry', editing })
+  const openMenu = (entry: ShownEntry) => entryActions.current?.open(entry)
+  const editOvertime = (specification: SalaryTypeSpecification) =>
+    setForm({ kind: 'overtime', editing: [specification] })
 
   return (
     <View style={[styles.screen, { backgroundColor: timesheet.background }]}>
@@ -57,11 +63,9 @@ export function DayView() {
           <Day
             date={date}
             isLoading={isLoading}
-            onEntryPress={editing => setForm({ kind: 'entry', editing })}
-            onEntryLongPress={entry => entryActions.current?.open(entry)}
-            onOvertimeEntryPress={specification =>
-              setForm({ kind: 'overtime', editing: [specification] })
-            }
+            onEntryPress={editEntry}
+            onEntryLongPress={openMenu}
+            onOvertimeEntryPress={editOvertime}
           />
         )}
       />

@@ -10,10 +10,12 @@ import { Touchable } from '@/components/Touchable'
 import { useTranslate } from '@/i18n/useTranslate'
 import type { TimesheetRoutes } from '@/modules/home/routes'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import type { EditedItem } from '../components/EditEntryModal'
 import { Pager } from '../components/Pager'
 import { weeksAfter } from '../components/readWeeks'
 import { weekKey } from '../dateKeys'
 import { ACTIONS } from '../store/actions'
+import type { DateKey, SalaryTypeSpecification, ShownEntry } from '../store/records'
 import { isPlantActivatedSelector } from '../store/timesheetSelectors'
 import { EntryActions, type EntryActionsHandle } from './entryMenu/EntryActions'
 import { GridHint } from './GridHint'
@@ -41,6 +43,15 @@ export function WeekView() {
   const [week, setWeek] = usePeriodInView(weekKey(today))
   const isLoading = useLoading(week)
   const leave = useLeave(() => dispatch(ACTIONS.resetTimesheet()))
+  // Made here, once: the pages are drawn anew when these change.
+  const openDay = (date: DateKey) => {
+    dispatch(ACTIONS.updateCalendarInfo({ date }))
+    navigation.reset({ index: 0, routes: [{ name: 'DayView', params }] })
+  }
+  const editEntry = (editing: EditedItem) => setForm({ kind: 'entry', editing })
+  const openMenu = (entry: ShownEntry) => entryActions.current?.open(entry)
+  const editOvertime = (editing: SalaryTypeSpecification[]) =>
+    setForm({ kind: 'overtime', editing })
   const isLoggingNewHours = form?.kind === 'entry' && !form.editing
 
   return (
@@ -75,13 +86,10 @@ export function WeekView() {
         renderPage={key => (
           <Week
             value={key}
-            onDateChange={date => {
-              dispatch(ACTIONS.updateCalendarInfo({ date }))
-              navigation.reset({ index: 0, routes: [{ name: 'DayView', params }] })
-            }}
-            onEntryPress={editing => setForm({ kind: 'entry', editing })}
-            onEntryLongPress={entry => entryActions.current?.open(entry)}
-            onOvertimeEntryPress={editing => setForm({ kind: 'overtime', editing })}
+            onDateChange={openDay}
+            onEntryPress={editEntry}
+            onEntryLongPress={openMenu}
+            onOvertimeEntryPress={editOvertime}
           />
         )}
       />
