@@ -1,29 +1,24 @@
 import { scale, SPACING } from '@ldg/loomwright-shared'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BottomHalfModal } from '@/components/BottomHalfModal'
 import { Button } from '@/components/Button'
 import { Pincode, type PincodeHandle } from '@/components/Pincode'
-import { config } from '@/config'
 import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT } from '@/i18n/texts'
 import { AttemptsLeft } from '@/modules/session/components/AttemptsLeft'
 import { useBiometricPrompt } from '@/modules/session/hooks/useBiometricPrompt'
+import { usePasswordRecheck } from '@/modules/session/hooks/usePasswordRecheck'
 import {
-  PINCODE_ATTEMPTS,
   selectIsPasswordRequired,
   selectIsPincodeSet,
   selectIsRecheckingPassword,
-  selectWrongPincodeCount,
 } from '@/modules/session/store/loginSlice'
 import {
-  getEmail,
-  getEmployeeId,
   getIsBiometryEnabled,
   getSupportedBiometryType,
 } from '@/modules/session/store/sessionSelectors'
 import { sessionThunks } from '@/modules/session/store/sessionThunks'
-import { prepareSignOn } from '@/platform/signOn'
 import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 
@@ -78,19 +73,10 @@ function PincodeQuestion({ onConfirmed }: { onConfirmed: () => void }) {
   const [isAfterWrongCode, setAfterWrongCode] = useState(false)
   const isPasswordRequired = useAppSelector(selectIsPasswordRequired)
   const isRecheckingPassword = useAppSelector(selectIsRecheckingPassword)
-
-  useEffect(() => prepareSignOn(config.CONNECT_ISSUER), [])
+  const recheckPassword = usePasswordRecheck()
 
   const signInWithPassword = async () => {
-    const state = getState()
-    const isOwner = await dispatch(
-      sessionThunks.loginWithPasswordRecheck({
-        email: getEmail(state),
-        employeeId: getEmployeeId(state) ?? 0,
-        isFallbackLogin: selectWrongPincodeCount(state) >= PINCODE_ATTEMPTS,
-      }),
-    ).unwrap()
-    if (isOwner) onConfirmed()
+    if (await recheckPassword()) onConfirmed()
   }
 
   const enterPincode = useActOnce(async (pincode: string) => {

@@ -10,11 +10,9 @@ import { Text } from '@/components/Text'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { Touchable } from '@/components/Touchable'
 import { VectorAnimation } from '@/components/VectorAnimation'
-import { config } from '@/config'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { LdgLocalAuthentication } from '@/native/LdgLocalAuthentication'
-import { prepareSignOn } from '@/platform/signOn'
 import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
@@ -23,19 +21,10 @@ import { ExitHint } from '../components/ExitHint'
 import { LogoScreenContainer } from '../components/LogoScreenContainer'
 import { useBiometricPrompt } from '../hooks/useBiometricPrompt'
 import { useExitOnSecondPress } from '../hooks/useExitOnSecondPress'
-import {
-  PINCODE_ATTEMPTS,
-  selectIsPasswordRequired,
-  selectIsRecheckingPassword,
-  selectWrongPincodeCount,
-} from '../store/loginSlice'
+import { usePasswordRecheck } from '../hooks/usePasswordRecheck'
+import { selectIsPasswordRequired, selectIsRecheckingPassword } from '../store/loginSlice'
 import { requireAuthenticationFinish } from '../store/sessionActions'
-import {
-  getEmail,
-  getEmployeeId,
-  getIsBiometryEnabled,
-  getSupportedBiometryType,
-} from '../store/sessionSelectors'
+import { getIsBiometryEnabled, getSupportedBiometryType } from '../store/sessionSelectors'
 import { sessionThunks } from '../store/sessionThunks'
 
 /** Checks are quicker than the eye; an animation that only flashes up would disturb. */
@@ -53,24 +42,12 @@ export function PincodeAuthenticationScreen() {
   const isRecheckingPassword = useAppSelector(selectIsRecheckingPassword)
   const hasBiometry = useAppSelector(getIsBiometryEnabled) && !isPasswordRequired
   const prompt = useBiometricPrompt()
+  const recheckPassword = usePasswordRecheck()
 
   const input = useRef<PincodeHandle>(null)
   const [hasSubmitted, setSubmitted] = useState(false)
   const [isBiometryOffered, setBiometryOffered] = useState(false)
   const { isChecking, isSlow, check } = useCheck()
-
-  useEffect(() => prepareSignOn(config.CONNECT_ISSUER), [])
-
-  const signInWithPassword = () => {
-    const state = getState()
-    void dispatch(
-      sessionThunks.loginWithPasswordRecheck({
-        email: getEmail(state),
-        employeeId: getEmployeeId(state) ?? 0,
-        isFallbackLogin: selectWrongPincodeCount(state) >= PINCODE_ATTEMPTS,
-      }),
-    )
-  }
 
   const enterPincode = (pincode: string) =>
     check(async () => {
@@ -83,7 +60,7 @@ export function PincodeAuthenticationScreen() {
         setSubmitted(true)
         if (selectIsPasswordRequired(getState())) {
           Keyboard.dismiss()
-          signInWithPassword()
+          void recheckPassword()
         }
       }
       input.current?.clear()
@@ -139,7 +116,7 @@ export function PincodeAuthenticationScreen() {
           accessibilityLabel={translate('A11Y_LABEL_LOGIN_USING_CREDENTIALS')}
           loading={isRecheckingPassword}
           disabled={isRecheckingPassword}
-          onPress={signInWithPassword}
+          onPress={() => void recheckPassword()}
           containerStyle={styles.password}
         />
       </ScrollView>
