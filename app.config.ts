@@ -135,7 +135,8 @@ const config: ExpoConfig = {
     'expo-web-browser',
   ],
   web: { bundler: 'metro', output: 'single', name: 'Ledgora', favicon: './assets/favicon.png' },
-  experiments: { reactCompiler: true },
+  // Each script of the page holds what its screens need, so that the first one needs only its own.
+  experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
   extra: settings,
 }
 

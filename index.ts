@@ -1,13 +1,5 @@
-import { registerRootComponent } from 'expo'
-import { AppRegistry, LogBox } from 'react-native'
-import { AppProvider } from './src/app/AppProvider'
-import { initSentry } from './src/app/initSentry'
-import { config } from './src/config'
-import { keepSplash } from './src/platform/splash'
+import { start } from './src/app/start'
+import { runApart } from './src/platform/runApart'
 
-keepSplash()
-if (config.E2E === 'true') LogBox.ignoreAllLogs()
-initSentry()
-AppRegistry.registerComponent('Ledgora', () => AppProvider)
-// The page, and the phone projects that the toolkit makes, start it under the toolkit's own name.
-registerRootComponent(AppProvider)
+// The bundler runs a module when it is first used, so all of the app begins in here.
+runApart(() => start())

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { getConfig } from 'expo/config'
 import { getDefaultConfig } from 'expo/metro-config'
 import { listLicenses } from './scripts/licenseList.ts'
@@ -14,11 +15,41 @@ if (!serialize) throw new Error('The toolkit no longer brings a serializer of it
 /** Every file that has gone into a bundle so far: a development server makes them piece by piece. */
 const bundled = new Set<string>()
 
+const SCRIPT = /\.[cm]?[jt]sx?$/
+const IMPORT = /(^|[;}])\s*(import|export)[\s{*"']/m
+const known = new Map<string, boolean>()
+
+function isModule(file: string) {
+  const answer = known.get(file) ?? (SCRIPT.test(file) && IMPORT.test(readFileSync(file, 'utf8')))
+  known.set(file, answer)
+  return answer
+}
+
 export default {
   ...config,
   // The build's settings are written into the bundle but are no part of the cache's key by
   // themselves: without this, a build with other settings would silently keep the old ones.
   cacheVersion: JSON.stringify(getConfig(root).exp.extra),
+  transformer: {
+    ...(config.transformer as object),
+    /** A module runs when it is first used, not all of them before the first screen. */
+    getTransformOptions: async () => ({
+      transform: { experimentalImportSupport: true, inlineRequires: true },
+    }),
+  },
+  resolver: {
+    ...config.resolver,
+    /**
+     * Such a late import no longer looks like one, and would get the build that a package has for
+     * `require`, beside the one for `import` that others get: two copies of a store or a context.
+     */
+    resolveRequest: (context, name, platform) =>
+      context.resolveRequest(
+        { ...context, isESMImport: context.isESMImport || isModule(context.originModulePath) },
+        name,
+        platform,
+      ),
+  } satisfies typeof config.resolver,
   serializer: {
     ...config.serializer,
     /** Fills in the licence list once it is known which packages the app really holds. */

@@ -1,12 +1,36 @@
-import { lazy, Suspense, type ComponentType, type ReactElement } from 'react'
+import { type ComponentType, type ReactElement, Suspense, useEffect, useState } from 'react'
 
-/** A screen whose script is fetched and run when it is first shown. */
-export const lazyScreen = <Name extends string>(
+type Loading = { Screen?: ComponentType; failure?: { reason: unknown } }
+
+/**
+ * A screen whose script is fetched and run when it is first shown. React's own `lazy` would keep a
+ * screen back for 300 ms, however quickly its script came.
+ */
+export function lazyScreen<Name extends string>(
   load: () => Promise<Record<Name, ComponentType>>,
   name: Name,
-) => lazy(async () => ({ default: (await load())[name] }))
+): ComponentType {
+  let known: ComponentType | undefined
 
-/** For a navigator of such screens. */
+  return function LazyScreen() {
+    const [{ Screen, failure }, setLoading] = useState<Loading>({ Screen: known })
+    useEffect(() => {
+      if (known) return
+      load().then(
+        module => {
+          known = module[name]
+          setLoading({ Screen: known })
+        },
+        (reason: unknown) => setLoading({ failure: { reason } }),
+      )
+    }, [])
+
+    if (failure) throw failure.reason
+    return Screen ? <Screen /> : null
+  }
+}
+
+/** For a navigator whose screens wait for something by themselves. */
 export const screenLayout = ({ children }: { children: ReactElement }) => (
   <Suspense>{children}</Suspense>
 )

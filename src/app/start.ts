@@ -1,0 +1,17 @@
+import { registerRootComponent } from 'expo'
+import { AppRegistry, LogBox } from 'react-native'
+import { config } from '@/config'
+import { keepSplash } from '@/platform/splash'
+// The crash reports and everything else read the state from the start.
+import '@/store/store'
+import { AppProvider } from './AppProvider'
+import { initSentry } from './initSentry'
+
+export function start() {
+  keepSplash()
+  if (config.E2E === 'true') LogBox.ignoreAllLogs()
+  initSentry()
+  AppRegistry.registerComponent('Ledgora', () => AppProvider)
+  // The page, and the phone projects that the toolkit makes, start it under the toolkit's own name.
+  registerRootComponent(AppProvider)
+}

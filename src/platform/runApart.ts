@@ -1,0 +1,1 @@
+export const runApart = (work: () => void): void => work()
