@@ -5,11 +5,8 @@ import { Motion } from '@/components/Motion'
 import { PullToRefresh } from '@/components/PullToRefresh'
 import { Text } from '@/components/Text'
 import { Base, Mixins } from '@/components/theme'
-import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { Touchable } from '@/components/Touchable'
-import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
-import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { numberAsLocalizedString } from '@/utils/numbers'
@@ -25,6 +22,7 @@ import {
 } from '../../store/timesheetSelectors'
 import type { EditedItem } from '../../components/EditEntryModal'
 import { keyOf } from '../keyOf'
+import { NoHours } from '../NoHours'
 
 export type DayContentProps = {
   date: DateKey
@@ -55,25 +53,6 @@ export function DayContent({ date, onRefresh, onEntryPress, onEntryLongPress }: 
         </Motion>
       ))}
     </ScrollView>
-  )
-}
-
-function NoHours() {
-  const isReadOnly = useAppSelector(selectIsReadOnly)
-  const { text, text_light } = useOldThemedColors()
-  return (
-    <View style={styles.noHours}>
-      <Text
-        textKey={TEXT.TIMESHEET_EMPTY_STATE_TITLE}
-        style={[styles.noHoursTitle, { color: text }]}
-      />
-      {!isReadOnly && (
-        <Text
-          textKey={TEXT.TIMESHEET_EMPTY_STATE_TEXT}
-          style={[styles.noHoursText, { color: text_light }]}
-        />
-      )}
-    </View>
   )
 }
 
@@ -120,9 +99,6 @@ const styles = StyleSheet.create({
   list: { flex: 1, marginTop: spacing.lg },
   // The last entry can be scrolled clear of the floating button.
   content: { rowGap: scale(10), paddingHorizontal: spacing.md, paddingBottom: scale(90) },
-  noHours: { alignItems: 'center', rowGap: spacing.xs, paddingTop: scale(60) },
-  noHoursTitle: { fontSize: scale(18), fontWeight: FONT_WEIGHT.MEDIUM },
-  noHoursText: { fontSize: scale(14), textAlign: 'center' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,14 +1,20 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { PullToRefresh } from '@/components/PullToRefresh'
 import { Base } from '@/components/theme'
+import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { useAppSelector } from '@/store/hooks'
 import type { EditedItem } from '../../components/EditEntryModal'
 import { createWeekDays } from '../../dateKeys'
-import { useTimesheetDayEntries } from '../../entryHooks'
+import { useTimesheetDayEntries, useTimesheetWeekEntries } from '../../entryHooks'
 import { GRID_LEFT_SIDE_WIDTH, WEEK_VIEW_MAX_WIDTH } from '../../gridSizes'
 import type { DateKey, ShownEntry, WeekKey } from '../../store/records'
-import { selectIsRefreshing } from '../../store/timesheetSelectors'
+import {
+  selectCanCopyLastWeek,
+  selectIsRefreshing,
+  selectIsWeekRead,
+} from '../../store/timesheetSelectors'
 import { keyOf } from '../keyOf'
+import { NoHours } from '../NoHours'
 import { useBlockLook } from './useBlockLook'
 import { WeekBlock } from './WeekBlock'
 
@@ -22,15 +28,24 @@ export type WeekContentProps = {
 /** The hours of a week, each day's stacked in a column of its own. */
 export function WeekContent({ weekNumber, onRefresh, ...handlers }: WeekContentProps) {
   const isRefreshing = useAppSelector(selectIsRefreshing)
+  const days = createWeekDays(weekNumber)
+  const isEmpty = !useTimesheetWeekEntries(days).length
+  const isRead = useAppSelector(selectIsWeekRead(weekNumber))
+  const isCopyOffered = useAppSelector(
+    state => selectCanCopyLastWeek(weekNumber)(state) && !selectIsReadOnly(state),
+  )
   return (
     <ScrollView
       style={styles.list}
-      contentContainerStyle={styles.columns}
+      contentContainerStyle={styles.content}
       refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} />}
     >
-      {createWeekDays(weekNumber).map(date => (
-        <Column key={date} date={date} {...handlers} />
-      ))}
+      {isEmpty && isRead && !isCopyOffered && <NoHours />}
+      <View style={styles.columns}>
+        {days.map(date => (
+          <Column key={date} date={date} {...handlers} />
+        ))}
+      </View>
     </ScrollView>
   )
 }
@@ -57,7 +72,8 @@ function Column({ date, onEntryPress, onEntryLongPress }: ColumnProps) {
 
 const styles = StyleSheet.create({
   list: { flex: 1, marginTop: Base.spacing.xs },
-  columns: { flexDirection: 'row', paddingLeft: GRID_LEFT_SIDE_WIDTH, paddingBottom: 100 },
+  content: { paddingBottom: 100 },
+  columns: { flexDirection: 'row', paddingLeft: GRID_LEFT_SIDE_WIDTH },
   column: { width: WEEK_VIEW_MAX_WIDTH },
   block: { width: '98%', alignSelf: 'center' },
 })
