@@ -106,8 +106,10 @@ const buildStyles = ({ surface, text, timesheet }: OldThemedColorSet, isGrid: bo
       // Clear of the hours at the grid's left.
       left: isGrid ? GRID_LEFT_SIDE_WIDTH : 0,
       alignItems: 'center',
-      justifyContent: 'center',
-      padding: spacing.md,
+      // In a list it stands where other weeks say that they are empty, above any hint.
+      justifyContent: isGrid ? 'center' : 'flex-start',
+      padding: isGrid ? spacing.md : scale(44),
+      paddingHorizontal: spacing.md,
     },
     card: {
       maxWidth: scale(300),
