@@ -112,6 +112,19 @@ describe('one entry', () => {
     expect(entriesOf(timesheet, THIS_WEEK).map(told)).toEqual(day)
   })
 
+  it('is as long as before when its clock was stopped after midnight', async () => {
+    const timesheet = await openWeeks()
+    const entry = {
+      ...morning(timesheet),
+      timeStart: `${WEDNESDAY}T22:00:00`,
+      timeStop: `${THURSDAY}T01:30:00`,
+    }
+    expect(await runAction(ACTIONS.copyEntry({ entry, date: FRIDAY }))).toBe(true)
+    const day = [`${FRIDAY} 2001/501 3.5 h  22:00:00-01:30:00`]
+    expect(await onService(timesheet)).toEqual(day)
+    expect(entriesOf(timesheet, THIS_WEEK).map(told)).toEqual(day)
+  })
+
   it('is not copied where it stands already, also in a week not read before', async () => {
     await seed('08:00')
     const timesheet = await openTimesheet()

@@ -70,7 +70,7 @@ const seedClocks = async (...times: [string, string][]) => {
         timesheetEntry: timesheetEntryId,
         date: DAY,
         timeStart: `${DAY}T${start}:00`,
-        timeStop: `${DAY}T${stop}:00`,
+        timeStop: `${stop < start ? NEXT_DAY : DAY}T${stop}:00`,
       }),
     )
   }
@@ -113,6 +113,12 @@ const saves: {
     seed: () => seedClocks(['20:00', '21:00'], ['07:00', '08:00']),
     item: ids => overnight(ids),
     result: ['12 Nybygg 3 h, new, 22:00-23:59, 07:00-08:00', '13 Nybygg 2 h, new, 00:00-02:00'],
+  },
+  {
+    name: 'a clock that was stopped after midnight',
+    seed: () => seedClocks(['21:00', '01:00']),
+    item: ids => overnight(ids),
+    result: ['12 Nybygg 2 h, new, 22:00-23:59', '13 Nybygg 2 h, new, 00:00-02:00'],
   },
   {
     name: 'hours moved to another project',

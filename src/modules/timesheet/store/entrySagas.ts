@@ -44,9 +44,7 @@ export function* getTimesheetEntryId(
 
 const clockOf = (item: TimesheetEntryDraft, id = 0): TimeClock => ({
   id,
-  timeStart: requests.dateTime(item.date, item.timeStart),
-  timeStop: requests.dateTime(item.date, item.timeStop),
-  lunchBreakDuration: item.lunchBreakDuration,
+  ...requests.clockTimes(item),
 })
 
 export function* postEntry(item: requests.WrittenEntry, undo: Undo) {
@@ -111,36 +109,36 @@ function* changeClock(item: TimesheetEntryDraft, undo: Undo) {
   const { id = 0, timesheetEntryId = 0 } = item
   const held = (yield* getEntriesOf(item.date))?.find(entry => entry.id === timesheetEntryId)
   const former = held ?? (yield* call(requests.readTimesheetEntry, timesheetEntryId))
-  const clock = former.timeClocks.find(other => other.id === id)
+  const formerClock = former.timeClocks.find(other => other.id === id)
+  // The form shows a clock that runs until midnight with its minutes only.
+  const clock = clockOf(item.timeStop === '23:59' ? { ...item, timeStop: END_OF_DAY } : item, id)
 
-  yield* call(requests.putTimeClock, item)
+  yield* call(requests.putTimeClock, clock)
   undo.unshift(function* () {
-    if (!clock) return
-    yield* call(requests.putTimeClock, {
-      ...item,
-      timeStart: clock.timeStart.slice(11, 19),
-      timeStop: clock.timeStop?.slice(11, 19) ?? '',
-      lunchBreakDuration: clock.lunchBreakDuration ?? 0,
-    })
+    if (!formerClock) return
+    yield* call(requests.putTimeClock, formerClock)
     yield* updateStateWithExistingEntry(item.date, former)
   })
 
   const entry = item.isCommentDirty ? yield* putComment(former, item.comment, undo) : former
-  const expected = withClock(entry, id, clockOf(item, id))
+  const expected = withClock(entry, id, clock)
   yield* updateStateWithExistingEntry(
     item.date,
     yield* readChangedEntry(timesheetEntryId, expected),
   )
 }
 
+/** Local times; the service may write its time zone behind them. */
+const timesOf = ({ timeStart, timeStop = '' }: TimeClock) =>
+  `${timeStart.slice(0, 19)} ${timeStop.slice(0, 19)}`
+
 /** An earlier try has left the hours before midnight behind and couldn't take them back. */
 function* isClockThere(item: TimesheetEntryDraft) {
-  const { timeStart, timeStop } = clockOf(item)
+  const times = timesOf(clockOf(item))
   const entries = (yield* getEntriesOf(item.date)) ?? []
   return entries
     .filter(entry => isSamePair(entry, item))
-    .flatMap(({ timeClocks }) => timeClocks)
-    .some(clock => clock.timeStart === timeStart && clock.timeStop === timeStop)
+    .some(({ timeClocks }) => timeClocks.some(clock => timesOf(clock) === times))
 }
 
 /** Adds or changes an item. Work past midnight is cut into the two days' shares. */

@@ -116,20 +116,25 @@ type ClockTimes = Pick<
   'date' | 'timeStart' | 'timeStop' | 'lunchBreakDuration'
 >
 
-export const dateTime = (date: DateKey, time: string) =>
+const dateTime = (date: DateKey, time: string) =>
   `${date}T${time.split(':').length === 3 ? time : `${time}:00`}`
+
+/** When a clock runs. A copied one may have run past midnight; its stop is on the next day. */
+export const clockTimes = ({ date, timeStart, timeStop, lunchBreakDuration }: ClockTimes) => ({
+  timeStart: dateTime(date, timeStart),
+  timeStop: dateTime(timeStop < timeStart ? daysAfter(date, 1) : date, timeStop),
+  lunchBreakDuration,
+})
 
 export const postTimeclock = (item: ClockTimes & { timesheetEntryId?: number }) =>
   valueOf(
     ledgoraApi.post<ApiEnvelope<{ id: number }>>({
       url: 'timesheet/timeClock',
       data: {
-        timeStart: dateTime(item.date, item.timeStart),
-        timeStop: dateTime(item.date, item.timeStop),
+        ...clockTimes(item),
         timesheetEntry: { id: item.timesheetEntryId },
         date: item.date,
         employee: employee(),
-        lunchBreakDuration: item.lunchBreakDuration,
       },
     }),
   )
@@ -153,16 +158,11 @@ export function postTimeClockAWeekLater(
   })
 }
 
-export const putTimeClock = (item: ClockTimes & { id?: number }) =>
+export const putTimeClock = ({ id, timeStart, timeStop, lunchBreakDuration = 0 }: TimeClock) =>
   ledgoraApi.put({
     url: 'timesheet/timeClock',
-    id: item.id,
-    data: {
-      timeStart: dateTime(item.date, item.timeStart),
-      // The form shows a clock that runs until midnight with its minutes only.
-      timeStop: dateTime(item.date, item.timeStop === '23:59' ? '23:59:59' : item.timeStop),
-      lunchBreakDuration: item.lunchBreakDuration,
-    },
+    id,
+    data: { timeStart, timeStop, lunchBreakDuration },
   })
 
 export const deleteTimeClock = (id: number) => ledgoraApi.delete({ url: 'timesheet/timeClock', id })
