@@ -1,5 +1,6 @@
 export * from './authorization'
 export * from './client'
+export * from './downloadPDF'
 export { dynamicBaseQuery } from './dynamicBaseQuery'
 export * from './failures'
 export { functionsApi } from './functionsApi'

@@ -56,9 +56,7 @@ async function downloadOnIos({ url, headers, name }: Download): Promise<Download
 export const download = (file: Download): Promise<Downloaded> =>
   Platform.OS === 'android' ? downloadOnAndroid(file) : downloadOnIos(file)
 
-/** Opens a saved file in the system's viewer. */
-export async function openDocument(path: string): Promise<void> {
-  const blobs = await library()
-  if (Platform.OS === 'ios') await blobs.ios.openDocument(path)
-  else await blobs.android.actionViewIntent(path, 'application/pdf')
+/** Opens a saved file in the iPhone's viewer; Android offers to open it from the notification. */
+export const openDocument = async (path: string): Promise<void> => {
+  await (await library()).ios.openDocument(path)
 }
