@@ -140,10 +140,7 @@ async function tapHour(page: Page, hour: string) {
   await page.touchscreen.tap(250, y + 20)
 }
 
-test('hours on the grid: side by side, with a lunch break, and past midnight', async ({
-  page,
-  service,
-}) => {
+test('hours on the grid have a lunch break, and go past midnight', async ({ page, service }) => {
   await openTimesheet(page, 'Kari')
   const sheet = page.getByRole('dialog')
   const save = control(page, 'Save')

@@ -14,6 +14,7 @@ test.each([
   [formats.formatHoursToTime(12.1), '12:06'],
   [formats.formatHoursToTimeWithSymbol(1.05, 'en'), '1h 03m'],
   [formats.formatHoursToTimeWithSymbol(8, 'no'), '8t'],
+  [formats.formatHoursToTimeWithSymbol(0.7 + 0.1 + 0.2, 'no'), '1t'],
   [formats.formatSecondsToTimer(100 * 3600 + 65), '100:01:05'],
   [formats.formatSecondsToTimeWithSymbol(59.9, 'no'), '59s'],
   [formats.formatSecondsToTimeWithSymbol(61, 'no'), '1m 1s'],

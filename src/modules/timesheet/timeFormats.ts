@@ -31,8 +31,9 @@ export const formatHoursToMinuteString = (hours: number) => formatTime(Math.roun
 
 /** 7.75 is 7 hours and 45 minutes. */
 export const formatHoursToTimeObject = (value: number) => {
-  const hours = Math.floor(value)
-  return { hours, minutes: Math.round((value - hours) * 60) }
+  // Sums may lie a little below the whole hour that they are.
+  const minutes = Math.round(value * 60)
+  return { hours: Math.floor(minutes / 60), minutes: minutes % 60 }
 }
 
 /** "07:45" */

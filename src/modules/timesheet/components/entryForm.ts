@@ -80,6 +80,9 @@ export type EntryContext = {
 
 export type EntryForm = ReturnType<typeof fillEntryForm>
 
+/** As a stop, the midnight that ends the day. */
+const MIDNIGHT = '00:00'
+
 const minutesOf = (time: string) => {
   const [hours = 0, minutes = 0] = time.split(':').map(Number)
   return 60 * hours + minutes
@@ -126,9 +129,10 @@ export function moveStart(
 ): Pick<EntryChoices, 'timeStart' | 'timeStop'> {
   const { timeStop, isOvernight, isSaved } = form
   const isLeftBehind = minutesOf(timeStart) >= minutesOf(timeStop)
-  const isMeantOvernight = isOvernight && isStopChosen && timeStart !== timeStop
+  const isPastMidnight = isOvernight || timeStop === MIDNIGHT
+  const isMeantSo = isPastMidnight && isStopChosen && timeStart !== timeStop
   const isFirstHour = timeStop === '09:00' && !isStopChosen && !isSaved
-  const isFollowing = isFirstHour || (isLeftBehind && !isMeantOvernight)
+  const isFollowing = isFirstHour || (isLeftBehind && !isMeantSo)
   return isFollowing ? { timeStart, timeStop: addHour(timeStart) } : { timeStart }
 }
 
@@ -212,8 +216,7 @@ function fillTime(choices: EntryChoices, context: EntryContext, isTimeMode: bool
     timeStop,
     hours,
     minutes,
-    // 00:00 is the midnight that ends the day.
-    isOvernight: isTimeMode && timeStop !== '00:00' && minutesOf(timeStop) < minutesOf(timeStart),
+    isOvernight: isTimeMode && timeStop !== MIDNIGHT && minutesOf(timeStop) < minutesOf(timeStart),
     isTimeValid: isTimeMode ? timeStart !== timeStop : hours + minutes !== 0,
     isTimeChanged: isTimeMode
       ? timeStart !== times.timeStart || timeStop !== times.timeStop
@@ -356,7 +359,7 @@ export function draftOf(
     color: form.color,
     isTimeClock: isTimeMode,
     timeStart: exact(timeStart, editing?.timeStart),
-    timeStop: timeStop === '00:00' ? '23:59:59' : exact(timeStop, editing?.timeStop),
+    timeStop: timeStop === MIDNIGHT ? '23:59:59' : exact(timeStop, editing?.timeStop),
     isCommentDirty: editing !== undefined && form.isCommentChanged,
     isOverNightHours: form.isOvernight,
     lunchBreakDuration: form.lunchBreak,

@@ -73,7 +73,7 @@ export function useEntryForm(options: EntryFormOptions) {
       onClose()
       return
     }
-    setChoices(choicesOf(form, context))
+    setChoices(current => ({ ...current, ...choicesOf(form, context) }))
     setSent(undefined)
     setWork(undefined)
     // Moving an item deletes it first: what is left to do is to log its hours anew.

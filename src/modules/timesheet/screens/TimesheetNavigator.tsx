@@ -2,10 +2,9 @@ import {
   type BottomTabNavigationOptions,
   createBottomTabNavigator,
 } from '@react-navigation/bottom-tabs'
-import { type ReactElement, Suspense, useLayoutEffect } from 'react'
+import { useLayoutEffect } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { lazyScreen } from '@/app/lazyScreen'
-import { FallbackLoader } from '@/components/FallbackLoader'
+import { lazyScreen, screenLayout } from '@/app/lazyScreen'
 import { Base, Mixins, type OldThemedColorSet } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
@@ -91,10 +90,6 @@ const tab = (look: TabLook, afterPress?: () => void): BottomTabNavigationOptions
     />
   ),
 })
-
-const screenLayout = ({ children }: { children: ReactElement }) => (
-  <Suspense fallback={<FallbackLoader />}>{children}</Suspense>
-)
 
 const buildTabStyles = ({ surface, border }: OldThemedColorSet, bottom: number) => ({
   height: Mixins.scale(50) + bottom,

@@ -2,7 +2,7 @@ import { dispatch } from '@/store/handle'
 import { runAction } from '@/store/watch'
 import { ACTIONS } from './actions'
 import { openTimesheet, service, TODAY } from './testTimesheet'
-import { getStateSalaryTypeSpecifications } from './timesheetSelectors'
+import { getStateSalaryTypeSpecifications, selectIsWeekRead } from './timesheetSelectors'
 
 const overtime = { id: 601, name: 'Overtid 50 %' }
 
@@ -27,6 +27,23 @@ test('overtime is created, changed and deleted line by line, also when one line 
   // The first line is gone from the service: the second try must not stumble over it.
   expect(await runAction(deletion)).toBe(true)
   expect(counts()).toEqual([3])
+})
+
+test('a week comes with its overtime, and with lines that are saved while it is being read', async () => {
+  const { getState } = await openTimesheet()
+  const countsOf = (date: string) =>
+    getStateSalaryTypeSpecifications(getState())[date]?.map(({ count }) => count)
+  await service.add('overtime', { date: '2025-01-15', count: 2, salaryType: overtime.id })
+  await runAction(ACTIONS.requestWeeks(['2025-03']))
+  expect(countsOf('2025-01-15')).toEqual([2])
+
+  const path = 'timesheet/salaryTypeSpecification'
+  await service.rule({ method: 'GET', path, body: { values: [] }, delay: 500 })
+  const reading = runAction(ACTIONS.requestWeeks(['2025-11']))
+  while (!selectIsWeekRead('2025-11')(getState())) await new Promise(setImmediate)
+  await runAction(ACTIONS.createSalaryTypeSpecification(overtime, TODAY, 1))
+  await reading
+  expect(countsOf(TODAY)).toEqual([1])
 })
 
 test('a refresh drops lines that were removed elsewhere', async () => {

@@ -1,19 +1,28 @@
-import { all, call, put, select } from 'typed-redux-saga'
+import { all, call, put, select, type SagaGenerator } from 'typed-redux-saga'
 import { onEvery } from '@/store/watch'
+import { createWeekDays } from '../dateKeys'
 import { ACTIONS } from './actions'
 import { CREATE_SALARY_TYPE_SPECIFICATION, UPDATE_SALARY_TYPE_SPECIFICATION } from './actionTypes'
 import { buildEntriesToDateMap, mapEntriesToDateField, updateExistingEntries } from './byDate'
-import type { DateKey, SalaryTypeSpecification } from './records'
+import type { DateKey, SalaryTypeSpecification, WeekKey } from './records'
 import * as requests from './requests'
 import { getStateSalaryTypeSpecifications } from './timesheetSelectors'
 
 /** Reads a range of days, both ends included. */
-export function* requestSalaryTypeSpecifications(dateFrom: DateKey, dateTo: DateKey) {
+export function* requestSalaryTypeSpecifications(
+  dateFrom: DateKey,
+  dateTo: DateKey,
+): SagaGenerator<void> {
   try {
+    const before = yield* select(getStateSalaryTypeSpecifications)
     const specifications = yield* call(requests.readSalaryTypeSpecifications, dateFrom, dateTo)
-    const held = Object.keys(yield* select(getStateSalaryTypeSpecifications))
+    const held = yield* select(getStateSalaryTypeSpecifications)
+    // Lines were saved meanwhile: the answer is older.
+    if (held !== before) return yield* requestSalaryTypeSpecifications(dateFrom, dateTo)
     // A day whose last line was removed elsewhere is not in the answer.
-    const emptied = held.filter(date => date >= dateFrom && date <= dateTo).map(date => [date, []])
+    const emptied = Object.keys(held)
+      .filter(date => date >= dateFrom && date <= dateTo)
+      .map(date => [date, []])
     yield* put(
       ACTIONS.requestSalaryTypeSpecificationsDone({
         ...Object.fromEntries(emptied),
@@ -23,6 +32,13 @@ export function* requestSalaryTypeSpecifications(dateFrom: DateKey, dateTo: Date
   } catch {
     yield* put(ACTIONS.requestSalaryTypeSpecificationsDone())
   }
+}
+
+/** Reads all days from the first to the last of these weeks. */
+export function* requestSpecificationsOfWeeks(weeks: WeekKey[]) {
+  const days = weeks.flatMap(createWeekDays).sort()
+  const [first, last] = [days[0], days.at(-1)]
+  if (first && last) yield* requestSalaryTypeSpecifications(first, last)
 }
 
 export function* postSalaryTypeSpecification({

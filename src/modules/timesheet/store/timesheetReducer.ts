@@ -43,7 +43,7 @@ export type TimesheetLoadingState = {
 
 export type TimesheetState = {
   entries: ByDate<TimesheetEntry>
-  /** Counts the changes of entries: a week that was read before one is out of date. */
+  /** Counts the changes of hours: a week or month that was read before one is out of date. */
   entryChanges: number
   salaryTypeSpecifications: ByDate<SalaryTypeSpecification>
   runningStopWatch: RunningStopWatch | null
@@ -101,6 +101,12 @@ function followToday(state: TimesheetState) {
 
 function start(state: TimesheetState, event: string) {
   state.loadingState = { event, failed: false }
+}
+
+function startOvertime(state: TimesheetState) {
+  start(state, EVENT_MUTATING)
+  // A month sums it up.
+  state.entryChanges += 1
 }
 
 const isStopWatchMark = (event: string) => /^\d/.test(event)
@@ -306,8 +312,8 @@ export const timesheetReducer = createReducer(initialState, builder =>
       finish(state, event => event === EVENT_COMPLETE)
     })
 
-    .addCase(ACTIONS.createSalaryTypeSpecification, state => start(state, EVENT_MUTATING))
-    .addCase(ACTIONS.updateSalaryTypeSpecification, state => start(state, EVENT_MUTATING))
+    .addCase(ACTIONS.createSalaryTypeSpecification, startOvertime)
+    .addCase(ACTIONS.updateSalaryTypeSpecification, startOvertime)
     .addCase(ACTIONS.requestSalaryTypeSpecificationsDone, (state, { payload }) => {
       Object.assign(state.salaryTypeSpecifications, payload)
       finishSave(state, !payload)

@@ -1,13 +1,16 @@
 import { all, call, put, select } from 'typed-redux-saga'
 import { onDebounced, onEvery, onLatest, onLeading } from '@/store/watch'
 import { uniqueBy } from '@/utils/arrays'
-import { createWeekDays, daysAfter, monthKey, today, weekKey } from '../dateKeys'
+import { daysAfter, monthKey, today, weekKey } from '../dateKeys'
 import { ACTIONS } from './actions'
 import * as types from './actionTypes'
 import { copyEntry, copyEntryToRestOfWeek, copyLastWeek } from './copySagas'
 import { createOrUpdateEntry, deleteEntry } from './entrySagas'
 import * as requests from './requests'
-import { requestSalaryTypeSpecifications } from './salaryTypeSpecificationSagas'
+import {
+  requestSalaryTypeSpecifications,
+  requestSpecificationsOfWeeks,
+} from './salaryTypeSpecificationSagas'
 import { requestRunningStopWatch } from './timeClockSagas'
 import {
   getListOfMonthNumbers,
@@ -38,9 +41,8 @@ export function* refreshTimesheet() {
   yield* requestWeeks({ weeks: [weekKey()] })
   const weeks = yield* select(getListOfWeekNumbers)
   const months = yield* select(getListOfMonthNumbers)
-  const days = weeks.flatMap(createWeekDays)
   yield* all([
-    call(requestSalaryTypeSpecifications, days.at(0) ?? today(), days.at(-1) ?? today()),
+    call(requestSpecificationsOfWeeks, weeks),
     call(requestSalaryTypes),
     call(requestRunningStopWatch),
   ])

@@ -37,14 +37,13 @@ export const selectIsWeekRead = (week: WeekKey) => (state: RootState) =>
 export const selectIsMonthRead = (month: MonthKey) => (state: RootState) =>
   getMonths(state)[month]?.monthSummary !== undefined
 
-/** Last week can be copied into a week that is known to be empty. */
+/** Last week, once it is known as a whole, can be copied into a week that is known to be empty. */
 export const selectCanCopyLastWeek = (week: WeekKey) => (state: RootState) => {
   const entries = getStateTimesheetEntries(state)
   const hasEntries = (key: WeekKey) => createWeekDays(key).some(date => entries[date]?.length)
-  const [monday] = createWeekDays(week)
-  return (
-    selectIsWeekRead(week)(state) && !hasEntries(week) && hasEntries(weekKey(daysAfter(monday, -7)))
-  )
+  const lastWeek = weekKey(daysAfter(createWeekDays(week)[0], -7))
+  const isKnown = [week, lastWeek].every(key => selectIsWeekRead(key)(state))
+  return isKnown && !hasEntries(week) && hasEntries(lastWeek)
 }
 
 /** Whether an entry, or the clock of one, is still there: moving hours deletes them first. */

@@ -10,6 +10,7 @@ import { ACTIONS } from './actions'
 import { COMPLETE_MONTH, COMPLETE_WEEK, REOPEN_WEEK, REQUEST_WEEKS } from './actionTypes'
 import type { DateKey, WeekKey } from './records'
 import * as requests from './requests'
+import { requestSpecificationsOfWeeks } from './salaryTypeSpecificationSagas'
 import { selectIsWeekRead } from './timesheetSelectors'
 import { untilReset } from './untilReset'
 
@@ -37,6 +38,13 @@ export function* requestWeeks({ weeks }: Pick<ReturnType<typeof ACTIONS.requestW
     yield* put(ACTIONS.requestWeeksDone())
     return false
   }
+}
+
+/** Weeks beyond those of the first load come with their overtime. */
+function* requestWholeWeeks(action: ReturnType<typeof ACTIONS.requestWeeks>) {
+  const succeeded = yield* requestWeeks(action)
+  if (succeeded) yield* requestSpecificationsOfWeeks(action.weeks)
+  return succeeded
 }
 
 /** What a day holds already decides what is added to it. */
@@ -105,7 +113,7 @@ export function* requestMonth({ payload }: ReturnType<typeof ACTIONS.requestMont
 }
 
 export function* weekSagas() {
-  yield* onEvery(REQUEST_WEEKS, untilReset(requestWeeks))
+  yield* onEvery(REQUEST_WEEKS, untilReset(requestWholeWeeks))
   yield* onEvery(COMPLETE_WEEK, completeWeek)
   yield* onEvery(REOPEN_WEEK, reopenWeek)
   yield* onEvery(COMPLETE_MONTH, completeMonth)
