@@ -50,10 +50,7 @@ const isFeedbackFormUnsent = change('myReviewfeedback', () => ({ isFeedbackFormS
 
 /** Each step turns the record of the version before into its own version's. */
 export const migrations: Record<number, Step> = {
-  0: change('session', session => ({
-    ...session,
-    myAccounts: (session.myAccounts as Stored[]).map(account => ({ ...account })),
-  })),
+  0: record => record,
   1: change('timesheetSettings', users =>
     mapUsers(users as StoredUsers, user => ({ ...user, isUsingTimeGrid: false })),
   ),

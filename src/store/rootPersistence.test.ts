@@ -114,6 +114,14 @@ test('a record from before versions: the session moves out, its secrets into the
     expect(await storage.getItem(name)).not.toContain('sessionToken')
 })
 
+test('a session of old that lists no accounts stays signed in', async () => {
+  await storage.removeItem('persist:session')
+  await write({ session: { employeeId: 8, sessionToken: 's' } })
+  const { store } = await start()
+  expect(store.getState().session).toMatchObject({ employeeId: 8, isLoggedIn: true })
+  expect(report).not.toHaveBeenCalled()
+})
+
 test.each([
   ['that is no JSON', '{"theme":'],
   ['that a step can’t change', JSON.stringify({ users: null })],
