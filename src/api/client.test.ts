@@ -145,7 +145,7 @@ describe('a failed request', () => {
       { status: 422, code: 18000, validationMessages: [{ message: 'A' }, { message: 'B' }] },
       'A\n\nB\n\n',
     ],
-    [{ status: 422, code: 18000 }, ''],
+    [{ status: 422, code: 18000, validationMessages: null }, ''],
     [{ status: 422, code: 1, requestId: 'r1' }, 'ERROR_UNEXPECTED_MESSAGE'],
     [{ status: 500, requestId: 'r1' }, 'ERROR_UNEXPECTED_MESSAGE', undefined, 'r1'],
     [{ status: 503 }, 'ERROR_SERVER_UNAVAILABLE'],

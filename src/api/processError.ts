@@ -29,9 +29,9 @@ const processConflict = ({ code, message }: ApiErrorBody): ErrorState => ({
   messageKey: code === 7000 ? message || TEXT.ERROR_OBJECT_EXISTS : TEXT.ERROR_REVISION_MESSAGE,
 })
 
-const processRejectedInput = ({ code, validationMessages = [] }: ApiErrorBody): ErrorState =>
+const processRejectedInput = ({ code, validationMessages }: ApiErrorBody): ErrorState =>
   code === 18000
-    ? { messageKey: validationMessages.map(({ message }) => `${message}\n\n`).join('') }
+    ? { messageKey: validationMessages?.map(({ message }) => `${message}\n\n`).join('') ?? '' }
     : unexpected
 
 /** What the user reads of a failed answer. */

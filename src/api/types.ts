@@ -41,7 +41,7 @@ export type ApiErrorBody = {
   message?: string
   developerMessage?: string
   requestId?: string
-  validationMessages?: { message: string }[]
+  validationMessages?: { message: string }[] | null
 }
 
 export type ApiAnswer<Body = unknown> = {
