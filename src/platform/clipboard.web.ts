@@ -1,1 +1,2 @@
-export const copyText = (text: string): Promise<void> => navigator.clipboard.writeText(text)
+/** A page that didn't come over a safe connection has no clipboard: it rejects then. */
+export const copyText = async (text: string): Promise<void> => navigator.clipboard.writeText(text)
