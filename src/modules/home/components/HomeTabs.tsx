@@ -63,7 +63,7 @@ export function HomeTabs({ state, navigation }: HomeTabsProps) {
           height: BOTTOM_TABS_HEIGHT + bottom,
           paddingBottom: bottom,
           backgroundColor: surface,
-          borderTopColor: border,
+          boxShadow: `0 -1px 3px ${border}`,
         },
       ]}
     >
@@ -128,7 +128,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-evenly',
-    borderTopWidth: StyleSheet.hairlineWidth,
   },
   tab: {
     alignItems: 'center',

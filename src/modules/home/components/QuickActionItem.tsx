@@ -10,7 +10,7 @@ import { useTranslate } from '@/i18n/useTranslate'
 import { trackClick } from '@/utils/analytics'
 import type { QuickActionLook } from '../quickActions'
 
-type QuickActionItemProps = Omit<QuickActionLook, 'description'> & { onPress: () => void }
+type QuickActionItemProps = QuickActionLook & { onPress: () => void }
 
 /** A round button with its caption below. */
 export function QuickActionItem({

@@ -63,14 +63,15 @@ export const legendStyles = ({ subtext }: ThemedColorSet) =>
 export const feedbackStyles = StyleSheet.create({
   column: { height: '100%', alignItems: 'center', justifyContent: 'space-between' },
   pill: {
-    width: '100%',
+    alignSelf: 'stretch',
+    // Gives the longer text of the two languages air at its ends.
+    marginHorizontal: -SPACING.XXS,
     height: scale(32),
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: scale(16),
     backgroundColor: PALETTE.BLUE_10,
   },
-  text: { fontSize: FONT_SIZE.XS },
 })
 
 export const pieChartStyles = StyleSheet.create({
