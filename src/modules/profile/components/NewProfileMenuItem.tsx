@@ -3,16 +3,18 @@ import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { Text } from '@/components/Text'
 import { Touchable } from '@/components/Touchable'
+import { useActOnce } from '@/design-system/useActOnce'
 
-type NewProfileMenuItemProps = {
+export type NewProfileMenuItemProps = {
   title: string
   leftIcon?: ReactNode
   rightIcon?: ReactNode
   containerStyle?: StyleProp<ViewStyle>
-  onPress: () => void
+  /** May return a promise: until it settles, further presses are ignored. */
+  onPress: () => unknown
 }
 
-/** A card of the settings that leads on. */
+/** A card that leads on. */
 export function NewProfileMenuItem({
   title,
   leftIcon,
@@ -21,9 +23,10 @@ export function NewProfileMenuItem({
   onPress,
 }: NewProfileMenuItemProps) {
   const { surface, text } = useThemedColors()
+  const press = useActOnce(onPress)
   return (
     <Touchable
-      onPress={onPress}
+      onPress={() => void press()}
       style={[styles.card, { backgroundColor: surface }, containerStyle]}
     >
       {leftIcon}
@@ -37,9 +40,10 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: SPACING.SM,
     minHeight: scale(64),
     paddingHorizontal: SPACING.MD,
     borderRadius: BORDER_RADIUS.XXS,
   },
-  title: { flex: 1, marginRight: SPACING.XS, fontSize: FONT_SIZE.XS },
+  title: { flex: 1, fontSize: FONT_SIZE.XS },
 })

@@ -3,17 +3,15 @@ import {
   FONT_SIZE,
   FONT_WEIGHT,
   Icon,
-  type IconKey,
   scale,
   SPACING,
   useThemedColors,
 } from '@ldg/loomwright-shared'
-import { Appearance, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { RowWithSwitch } from '@/components/RowWithSwitch'
 import { Text } from '@/components/Text'
 import { Touchable } from '@/components/Touchable'
-import { useActOnce } from '@/design-system/useActOnce'
-import { TEXT, type TextKey } from '@/i18n/texts'
+import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { openTab } from '@/modules/home/openTab'
 import { selectHasTimesheetModuleAccess } from '@/modules/session/store/permissionsReducer'
@@ -32,12 +30,14 @@ import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
 import { openURL } from '@/utils/linking'
+import { colorSchemeOf } from '../colorSchemeOf'
 import { openWebPage } from '../openWebPage'
 import * as settings from '../store/settingsActions'
 import { isNotificationsEnabledSelector, selectThemeSetting } from '../store/settingsSelectors'
 import { useIdentityCheck } from '../useIdentityCheck'
 import { useNotificationSettings } from '../useNotificationSettings'
 import { useSavePictures } from '../useSavePictures'
+import { NewProfileMenuItem } from './NewProfileMenuItem'
 import { RowWithMultiSelect } from './RowWithMultiSelect'
 
 const LANGUAGES = [
@@ -71,12 +71,6 @@ const THEMES = [
   { textKey: 'SYSTEM', value: 'system' },
 ] as const
 
-function schemeOf(setting: settings.ThemeSetting): settings.ColorScheme {
-  if (setting === 'always-light') return 'light'
-  if (setting === 'always-dark') return 'dark'
-  return Appearance.getColorScheme() === 'dark' ? 'dark' : 'light'
-}
-
 export function ThemeRow() {
   const dispatch = useAppDispatch()
   return (
@@ -84,7 +78,7 @@ export function ThemeRow() {
       labelKey="THEME"
       options={THEMES}
       value={useAppSelector(selectThemeSetting)}
-      onPress={setting => dispatch(settings.setTheme(setting, schemeOf(setting)))}
+      onPress={setting => dispatch(settings.setTheme(setting, colorSchemeOf(setting)))}
       switchContainerStyle={styles.threeSegments}
     />
   )
@@ -149,7 +143,8 @@ export function PincodeRow() {
 /** Whether the phone lets the app notify, and which notifications there are. */
 export function NotificationsCard() {
   const translate = useTranslate()
-  const { surface } = useThemedColors()
+  const { surface, detail } = useThemedColors()
+  const link = [styles.link, { borderTopColor: detail }]
   const openSettings = useNotificationSettings()
   const hasTimesheet = useAppSelector(selectHasTimesheetModuleAccess)
 
@@ -172,32 +167,22 @@ export function NotificationsCard() {
         onChange={() => void openSettings()}
       />
       {hasTimesheet && (
-        <LinkRow
-          title="SETTINGS_TIMESHEET_REMINDERS"
-          icon="ChevronRightIcon"
+        <NewProfileMenuItem
+          title={translate('SETTINGS_TIMESHEET_REMINDERS')}
+          rightIcon={<Icon iconType="ChevronRightIcon" />}
           onPress={() =>
             openTab('HomeTab', { screen: 'Timesheet', params: { screen: 'SettingsView' } })
           }
+          containerStyle={link}
         />
       )}
-      <LinkRow title="SETTINGS_WEB_NOTIFICATIONS" icon="OpenInNewIcon" onPress={openPreferences} />
+      <NewProfileMenuItem
+        title={translate('SETTINGS_WEB_NOTIFICATIONS')}
+        rightIcon={<Icon iconType="OpenInNewIcon" />}
+        onPress={openPreferences}
+        containerStyle={link}
+      />
     </View>
-  )
-}
-
-type LinkRowProps = { title: TextKey; icon: IconKey; onPress: () => unknown }
-
-function LinkRow({ title, icon, onPress }: LinkRowProps) {
-  const { text, detail } = useThemedColors()
-  const press = useActOnce(onPress)
-  return (
-    <Touchable
-      onPress={() => void press()}
-      style={[styles.row, styles.link, { borderTopColor: detail }]}
-    >
-      <Text style={[styles.title, styles.texts, { color: text }]}>{useTranslate()(title)}</Text>
-      <Icon iconType={icon} />
-    </Touchable>
   )
 }
 
@@ -216,14 +201,14 @@ export function SavePicturesRow() {
 const styles = StyleSheet.create({
   twoSegments: { flex: 2 },
   threeSegments: { flex: 3 },
-  card: { borderRadius: BORDER_RADIUS.XXS },
+  card: { borderRadius: BORDER_RADIUS.XXS, overflow: 'hidden' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: scale(64),
     paddingHorizontal: SPACING.MD,
   },
-  link: { minHeight: scale(52), borderTopWidth: StyleSheet.hairlineWidth },
+  link: { minHeight: scale(52), borderRadius: 0, borderTopWidth: StyleSheet.hairlineWidth },
   texts: { flex: 1, marginRight: SPACING.XS },
   title: { fontSize: FONT_SIZE.XS },
   description: { marginTop: SPACING.XXS, fontSize: FONT_SIZE.XXS, fontWeight: FONT_WEIGHT.LIGHT },

@@ -42,28 +42,19 @@ export const INITIAL_STATE: SettingsState = {
   hasEnteredForeground: false,
 }
 
-type ActionOf<Creator extends (...args: never[]) => unknown> = ReturnType<Creator>
+/** A case that gives some of the settings these values. */
+const set = (change: Partial<SettingsState>) => (state: SettingsState) => ({ ...state, ...change })
 
 const reducer = createReducer(INITIAL_STATE, builder =>
   builder
-    .addCase(actions.ENABLE_BIOMETRY_SETTING, state => {
-      state.isBiometryEnabled = true
-    })
-    .addCase(actions.DISABLE_BIOMETRY_SETTING, state => {
-      state.isBiometryEnabled = false
-    })
-    .addCase(actions.ENABLE_PINCODE_SETTING_SUCCEEDED, state => {
-      state.isPinCodeEnabled = true
-    })
-    .addCase(actions.SET_TIMESHEET_INTRO_SEEN, state => {
-      state.timesheetIntroSeen = true
-    })
-    .addCase(actions.SET_SECURITY_ONBOARDING_SEEN, state => {
-      state.securityOnboardingSeen = true
-    })
+    .addCase(actions.ENABLE_BIOMETRY_SETTING, set({ isBiometryEnabled: true }))
+    .addCase(actions.DISABLE_BIOMETRY_SETTING, set({ isBiometryEnabled: false }))
+    .addCase(actions.ENABLE_PINCODE_SETTING_SUCCEEDED, set({ isPinCodeEnabled: true }))
+    .addCase(actions.SET_TIMESHEET_INTRO_SEEN, set({ timesheetIntroSeen: true }))
+    .addCase(actions.SET_SECURITY_ONBOARDING_SEEN, set({ securityOnboardingSeen: true }))
     .addCase(
       actions.ADD_USER_SETTINGS_IF_MISSING,
-      (state, { employeeId }: ActionOf<typeof actions.addUserSettingsIfMissing>) => ({
+      (state, { employeeId }: ReturnType<typeof actions.addUserSettingsIfMissing>) => ({
         // A record restored from the device lacks the fields that came with later versions.
         ...INITIAL_STATE,
         ...state,
@@ -75,60 +66,53 @@ const reducer = createReducer(INITIAL_STATE, builder =>
     )
     .addCase(
       actions.SET_RESET_PINCODE,
-      (state, action: ActionOf<typeof actions.setResetPincode>) => {
+      (state, action: ReturnType<typeof actions.setResetPincode>) => {
         state.resetPincode = action.resetPincode
       },
     )
     .addCase(
       actions.SET_ENABLE_BIOMETRY_AFTER_PINCODE_RESET,
-      (state, action: ActionOf<typeof actions.setEnableBiometryAfterPincodeReset>) => {
+      (state, action: ReturnType<typeof actions.setEnableBiometryAfterPincodeReset>) => {
         state.enableBiometryAfterPincodeReset = action.enableBiometryAfterPincodeReset
       },
     )
     .addCase(
       actions.CHECK_NOTIFICATIONS_PERMISION_DONE,
-      (state, { payload }: ActionOf<typeof actions.checkNotificationsPermissionDone>) => {
+      (state, { payload }: ReturnType<typeof actions.checkNotificationsPermissionDone>) => {
         state.isNotificationsEnabled = payload
       },
     )
     .addCase(
       actions.OPEN_DEVICE_SETTINGS,
-      (state, { permission }: ActionOf<typeof actions.requestDeviceSettingsOpen>) => {
+      (state, { permission }: ReturnType<typeof actions.requestDeviceSettingsOpen>) => {
         state.isDeviceSettingsOpened = true
         state.requestedPermission = permission
       },
     )
-    .addCase(actions.CLOSE_DEVICE_SETTINGS, state => {
-      state.isDeviceSettingsOpened = false
-      state.requestedPermission = ''
-    })
+    .addCase(
+      actions.CLOSE_DEVICE_SETTINGS,
+      set({ isDeviceSettingsOpened: false, requestedPermission: '' }),
+    )
     .addCase(actions.CHANGE_ALLOW_SAVE_IMAGE, state => {
       state.allowSaveImage = !state.allowSaveImage
     })
-    .addCase('LOGOUT', state => {
-      state.isBiometryEnabled = false
-      state.isPinCodeEnabled = false
-      state.securityOnboardingSeen = false
-    })
-    .addCase(actions.SET_THEME, (state, { payload }: ActionOf<typeof actions.setTheme>) => {
+    .addCase(
+      'LOGOUT',
+      set({ isBiometryEnabled: false, isPinCodeEnabled: false, securityOnboardingSeen: false }),
+    )
+    .addCase(actions.SET_THEME, (state, { payload }: ReturnType<typeof actions.setTheme>) => {
       state.themeSetting = payload.themeSetting
       state.theme = payload.colorScheme
     })
     .addCase(
       actions.SET_APPROVAL_MODULE_LAST_TAB,
-      (state, { payload }: ActionOf<typeof actions.setApprovalModuleLastTab>) => {
+      (state, { payload }: ReturnType<typeof actions.setApprovalModuleLastTab>) => {
         state.approvalModuleLastTab = payload
       },
     )
-    .addCase('ENTERED_FOREGROUND', state => {
-      state.hasEnteredForeground = true
-    })
-    .addCase('SESSION:BOOTSTRAP_APP', state => {
-      state.hasEnteredForeground = true
-    })
-    .addCase(actions.CLEAR_ENTERED_FROM_FOREGROUND, state => {
-      state.hasEnteredForeground = false
-    }),
+    .addCase('ENTERED_FOREGROUND', set({ hasEnteredForeground: true }))
+    .addCase('SESSION:BOOTSTRAP_APP', set({ hasEnteredForeground: true }))
+    .addCase(actions.CLEAR_ENTERED_FROM_FOREGROUND, set({ hasEnteredForeground: false })),
 )
 
 export default reducer

@@ -1,23 +1,10 @@
-import { createSelector } from '@reduxjs/toolkit'
 import type { RootState } from '@/store/rootReducer'
 
-/** The scheme in use. Readers test only for "dark". */
+/** The scheme in use. */
 export const themeSelector = (state: RootState) => state.settings.theme
 export const selectThemeSetting = (state: RootState) => state.settings.themeSetting
-
 export const isNotificationsEnabledSelector = (state: RootState) =>
   state.settings.isNotificationsEnabled
-export const settingsForCurrentEmployeeSelector = createSelector(
-  [(state: RootState) => state.session.employeeId, (state: RootState) => state.settings.users],
-  (employeeId, users) => (employeeId === null ? undefined : users[employeeId]),
-)
-export const introSeenSelector = (state: RootState) => state.settings.timesheetIntroSeen
-export const securityOnboardingSeenSelector = (state: RootState) =>
-  state.settings.securityOnboardingSeen
-export const biometrySelector = (state: RootState) => state.settings.isBiometryEnabled
-export const resetPincodeSelector = (state: RootState) => state.settings.resetPincode
-export const enableBiometrySelector = (state: RootState) =>
-  state.settings.enableBiometryAfterPincodeReset
 export const selectApprovalModuleLastTab = (state: RootState) =>
   state.settings.approvalModuleLastTab
 export const selectHasEnteredForeground = (state: RootState) => state.settings.hasEnteredForeground

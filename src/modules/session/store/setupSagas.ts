@@ -1,5 +1,5 @@
-import { Appearance } from 'react-native'
 import { put, select } from 'typed-redux-saga'
+import { colorSchemeOf } from '@/modules/profile/colorSchemeOf'
 import { selectThemeSetting } from '@/modules/profile/store/settingsSelectors'
 import { setTheme } from '@/modules/profile/store/settingsActions'
 import { onEvery } from '@/store/watch'
@@ -18,8 +18,7 @@ import { RESUME_APP_FLOW } from './versionReducer'
 /** With the setting "system" the app follows the phone's light or dark appearance. */
 export function* checkSystemTheme() {
   if ((yield* select(selectThemeSetting)) !== 'system') return
-  const isDark = Appearance.getColorScheme() === 'dark'
-  yield* put(setTheme('system', isDark ? 'dark' : 'light'))
+  yield* put(setTheme('system', colorSchemeOf('system')))
 }
 
 /** Somebody who is signed in has chosen a language in the service. */
