@@ -3,7 +3,7 @@ import { Provider } from 'react-redux'
 import { report } from '@/platform/crashReports'
 import { restartApp } from '@/platform/restart'
 import { createTestStore } from '@/store/testStore'
-import { ErrorBoundary } from './ErrorBoundary'
+import ErrorBoundary from './ErrorBoundary'
 
 jest.mock('@/platform/crashReports')
 jest.mock('@/platform/restart', () => ({ restartApp: jest.fn(async () => {}) }))

@@ -6,7 +6,7 @@ import { CrashScreen } from './CrashScreen'
 type Props = { children?: ReactNode }
 
 /** Draws the crash screen in place of whatever fails while it is drawn. */
-export class ErrorBoundary extends Component<Props, { hasError: boolean }> {
+export default class ErrorBoundary extends Component<Props, { hasError: boolean }> {
   override state = { hasError: false }
 
   static getDerivedStateFromError = () => ({ hasError: true })
@@ -21,5 +21,3 @@ export class ErrorBoundary extends Component<Props, { hasError: boolean }> {
     return this.state.hasError ? <CrashScreen onReload={this.reload} /> : this.props.children
   }
 }
-
-export default ErrorBoundary
