@@ -6,10 +6,9 @@ import { errorHandling } from './errorHandling'
 import { isResponseError } from './failures'
 import { filePart } from './filePart'
 import { LONGEST_WAIT } from './longestWait'
+import { operations, type Method } from './operations'
 import { prepareRequest, withQuery } from './prepareRequest'
 import type { ApiAnswer, ApiHeaders, ApiRequest, MultipartForm } from './types'
-
-export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
 type Upload = { multipartForm: MultipartForm }
 
@@ -87,15 +86,5 @@ export async function doNetworkRequest(
   }
 }
 
-const operation =
-  (method: Method) =>
-  <Body>(request: ApiRequest, headers?: ApiHeaders) =>
-    doNetworkRequest<Body>(method, request, headers)
-
-/** The client of the service's REST interface. Every operation gives the answer's body. */
-export const ledgoraApi = {
-  get: operation('GET'),
-  post: operation('POST'),
-  put: operation('PUT'),
-  delete: operation('DELETE'),
-}
+/** The client of the service's REST interface. */
+export const ledgoraApi = operations<ApiRequest>(doNetworkRequest)

@@ -2,8 +2,8 @@ import axios from 'axios'
 import { config } from '@/config'
 import { getState } from '@/store/handle'
 import { authorizationHeader, createAuth } from './authorization'
-import type { Method } from './client'
 import { LONGEST_WAIT } from './longestWait'
+import { operations, type Method } from './operations'
 import { withQuery } from './prepareRequest'
 import type { ApiHeaders, ApiRequest } from './types'
 
@@ -34,18 +34,8 @@ async function callFunction<Body>(
   return answer.data
 }
 
-const operation =
-  (method: Method) =>
-  <Body>(request: FunctionRequest, headers?: ApiHeaders) =>
-    callFunction<Body>(method, request, headers)
-
 /**
- * The client of the cloud functions. It gives the answer's body and throws every failure as it is:
- * nothing is told to the user, and the caller decides what it means.
+ * The client of the cloud functions. It throws every failure as it is: nothing is told to the user,
+ * and the caller decides what it means.
  */
-export const functionsApi = {
-  get: operation('GET'),
-  post: operation('POST'),
-  put: operation('PUT'),
-  delete: operation('DELETE'),
-}
+export const functionsApi = operations<FunctionRequest>(callFunction)

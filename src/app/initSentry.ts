@@ -2,11 +2,10 @@ import { isErrorResponse } from '@/api/failures'
 import { config } from '@/config'
 import { startCrashReports } from '@/platform/crashReports'
 import { device } from '@/platform/device'
-import { getState } from '@/store/handle'
+import { getScope } from '@/utils/logger'
 
 /** Starts the crash reports. The session is normally not restored yet; `App` names it later. */
 export function initSentry() {
-  const { companyId, employeeId } = getState().session
   const isProduction =
     config.SENTRY_DNS !== '' && config.SERVER_URL === config.PRODUCTION_SERVER_URL
   startCrashReports({
@@ -17,10 +16,7 @@ export function initSentry() {
     errorSampleRate: isProduction ? 0.3 : 1,
     traceSampleRate: isProduction ? 0.3 : 1,
     traceHosts: config.TRACE_HOSTS.split(',').filter(Boolean),
-    scope: {
-      tags: { contextId: companyId?.toString() ?? '' },
-      user: { id: employeeId?.toString() ?? '' },
-    },
+    scope: getScope(),
     // The user has read of those in an alert.
     isIgnored: isErrorResponse,
   })

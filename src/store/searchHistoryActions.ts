@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit'
 
-type Identified = { id: number | string }
+export type Identified = { id: number | string }
 
 export type HistoryProject = { id: number; displayName: string }
 export type HistoryActivity = { id: number; name: string }

@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit'
 import * as actions from './searchHistoryActions'
-import type { UserSearchHistory } from './searchHistoryActions'
+import type { Identified, UserSearchHistory } from './searchHistoryActions'
 
 /** An update for an employee without a record makes one of that field alone. */
 export type SearchHistoryState = { users: Record<number, Partial<UserSearchHistory>> }
@@ -21,8 +21,6 @@ const emptyHistory: UserSearchHistory = {
   products: {},
   projectListFilter: 'All projects',
 }
-
-type Identified = { id: number | string }
 
 /** The list with the item at its front and nowhere else. What is stored may be no list at all. */
 function toFront<Item>(item: Item, stored: unknown, keyOf: (item: Item) => unknown, limit: number) {

@@ -1,19 +1,27 @@
-import { addBreadcrumb, report, type ReportLevel } from '../platform/crashReports'
+import { addBreadcrumb, report, type ReportLevel, type ReportScope } from '../platform/crashReports'
 import { getState } from '../store/handle'
 
 type DebugRecord = Record<string, unknown>
 
-const reportAt = (level: ReportLevel) => (failure: unknown, debug?: DebugRecord) => {
+/** The company and the employee in whose session a report is made. */
+export function getScope(): ReportScope {
   const { companyId, employeeId } = getState().session
-  report(failure, {
-    level,
+  return {
     tags: { contextId: companyId?.toString() ?? '' },
     user: { id: employeeId?.toString() ?? '' },
-    ...(debug && { contexts: { debug: { ...debug } } }),
-  })
+  }
 }
 
-/** Reports to the crash reporter, each with the company and employee in whose session it happened. */
+const reportAt =
+  (level: ReportLevel) =>
+  (failure: unknown, debug?: DebugRecord): void =>
+    report(failure, {
+      level,
+      ...getScope(),
+      ...(debug && { contexts: { debug: { ...debug } } }),
+    })
+
+/** Reports to the crash reporter. */
 export const logger = {
   log: {
     error: reportAt('error'),
