@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { TEXT, type TextEntry } from '../src/i18n/texts.ts'
-import { signIn } from './signIn.ts'
+import { atHome, signIn, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 // A change of the language is a request that every user can make. The texts stand in the old or in
@@ -101,4 +101,14 @@ test('a suspended company is told at home, without an alert', async ({ page, ser
   await changeLanguage(page)
   await expect(page.getByText(either(TEXT.ACCOUNT_SUSPENDED_TITLE))).toBeVisible()
   await expect(alertOf(page)).toBeHidden()
+})
+
+test('a screen that fails says so, and its button starts the app again', async ({ page }) => {
+  await page.getByRole('button', { name: 'Tilbake' }).click()
+  await page.route('**/AboutScreen*.js', route => route.abort())
+  await page.getByRole('button', { name: /^Om/ }).click()
+  await expect(page.getByText(TEXT.ERROR_MESSAGE_CRASH.no)).toBeVisible()
+  await page.getByTestId('required_update_button').click()
+  await typePin(page)
+  await atHome(page)
 })
