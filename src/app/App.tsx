@@ -3,7 +3,7 @@ import { Dimensions, StatusBar } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { setOverlaysLocked } from '@/components/overlay/lock'
 import { OverlayHost } from '@/components/overlay/OverlayHost'
-import { getOldThemedColors } from '@/components/theme/themedColors'
+import { getOldThemedColors, getThemedColors } from '@/components/theme/themedColors'
 import { useTranslate } from '@/i18n/useTranslate'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
 import { GoogleReview } from '@/modules/home/components/GoogleReview'
@@ -62,7 +62,7 @@ export function App() {
     surface: colors.surface,
     title: colors.text,
     message: colors.text,
-    button: colors.primary,
+    button: getThemedColors(theme).button.text_tertiary,
     destructive: colors.error,
     border: colors.border,
   }

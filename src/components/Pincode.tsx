@@ -1,11 +1,11 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
+import { useThemedColors } from '@ldg/loomwright-shared'
 import { TEXT } from '@/i18n/texts'
 import { useEntryText } from './hooks/useEntryText'
 import { Text } from './Text'
 import { TextInput, type TextInputHandle } from './TextInput'
 import { Base, Mixins } from './theme'
-import { useOldThemedColors } from './theme/useOldThemedColors'
 
 export type PincodeHandle = { clear: () => void; focus: () => void }
 
@@ -25,7 +25,7 @@ const DELAY = 250
 /** Takes a PIN code: one star for each digit, over a field that nobody sees. */
 export function Pincode({ onPincodeEntered, onSubmit, autoFocus = true, ref }: PincodeProps) {
   const textOf = useEntryText()
-  const colors = useOldThemedColors()
+  const { title, button } = useThemedColors()
   const field = useRef<TextInputHandle>(null)
   const [code, setCode] = useState('')
   /** A complete code that hasn't been reported yet. */
@@ -70,8 +70,8 @@ export function Pincode({ onPincodeEntered, onSubmit, autoFocus = true, ref }: P
     <View style={styles.block}>
       <View aria-hidden style={styles.slots}>
         {Array.from({ length: LENGTH }, (_, slot) => (
-          <View key={slot} style={[styles.slot, { borderColor: colors.primary }]}>
-            <Text style={[styles.star, { color: colors.title }]}>{slot < code.length && '*'}</Text>
+          <View key={slot} style={[styles.slot, { borderColor: button.text_tertiary }]}>
+            <Text style={[styles.star, { color: title }]}>{slot < code.length && '*'}</Text>
           </View>
         ))}
       </View>
