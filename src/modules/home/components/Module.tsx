@@ -104,7 +104,7 @@ function ModulePicture({
   const images = useImages()
   if (typeof Drawing !== 'string') return <Drawing width={size} height={size} />
   // The pictures reach closer to their edges than the drawings do.
-  const margin = size / 12
+  const margin = Mixins.scale(4)
   return (
     <Picture
       name={images[Drawing].module}
