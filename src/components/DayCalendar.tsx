@@ -1,8 +1,9 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { FONT_WEIGHT, PALETTE } from '@ldg/loomwright-shared'
-import { READABLE_MONTH_YEAR_FORMAT, SERVER_FORMAT } from '@/utils/dates'
+import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
+import { useCalendarLocaleConfig } from '@/utils/useCalendarLocaleConfig'
 import { Icon } from './Icon'
 import { Text } from './Text'
 import { Base, Mixins } from './theme'
@@ -27,6 +28,7 @@ const KEYS: Partial<Record<string, [steps: number, unit: 'day' | 'month']>> = {
 /** A month to pick a day from: with a finger or a mouse, or with the arrow keys. */
 export function DayCalendar({ value, onChange }: DayCalendarProps) {
   const colors = useOldThemedColors()
+  const { monthNames, dayNamesShort } = useCalendarLocaleConfig()
   const grid = useRef<HTMLDivElement>(null)
   const [month, setMonth] = useState(dayjs(value).startOf('month'))
   const [lastValue, setLastValue] = useState(value)
@@ -53,12 +55,13 @@ export function DayCalendar({ value, onChange }: DayCalendarProps) {
   const first = month.startOf('isoWeek')
   const days = Array.from({ length: 7 * WEEKS }, (_, index) => first.add(index, 'day'))
 
+  const titleOf = (shown: dayjs.Dayjs) => `${monthNames[shown.month()]} ${shown.year()}`
   const turn = (steps: number, icon: string) => {
     const next = month.add(steps, 'month')
     return (
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={next.format(READABLE_MONTH_YEAR_FORMAT)}
+        accessibilityLabel={titleOf(next)}
         onPress={() => setMonth(next)}
         style={styles.turn}
       >
@@ -76,14 +79,14 @@ export function DayCalendar({ value, onChange }: DayCalendarProps) {
           aria-live="polite"
           style={[styles.month, { color: colors.text }]}
         >
-          {month.format(READABLE_MONTH_YEAR_FORMAT)}
+          {titleOf(month)}
         </Text>
         {turn(1, 'keyboard-arrow-right')}
       </View>
       <View aria-hidden style={styles.days}>
         {days.slice(0, 7).map(day => (
           <Text key={day.day()} style={[styles.cell, styles.weekday, { color: colors.text_light }]}>
-            {day.format('dd')}
+            {dayNamesShort[day.day()]}
           </Text>
         ))}
       </View>
