@@ -4,7 +4,8 @@ const REFUSED = new Set(['javascript:', 'data:', 'blob:', 'file:', 'vbscript:'])
 
 /** Opens an address in a new tab, or in the app that the computer has for it. */
 export async function openLink(url: string): Promise<void> {
-  const { protocol, href } = new URL(url, location.href)
+  // An address that the build doesn't know is no way back into the app's own page.
+  const { protocol, href } = new URL(url)
   if (REFUSED.has(protocol)) throw new Error(`Links of the kind "${protocol}" are not opened`)
   if (!PAGES.has(protocol)) {
     location.href = href
