@@ -28,6 +28,10 @@ const workedHours = (timeClocks: TimeClock[]) =>
     .filter(isStopped)
     .reduce((sum, clock) => sum + lengthOfClock(clock) - (clock.lunchBreakDuration ?? 0), 0)
 
+/** Hours can be set apart from the clocks, as when a clock was forgotten. Allows for rounding. */
+export const isSumOfClocks = ({ hours, timeClocks }: TimesheetEntry) =>
+  timeClocks.some(isStopped) && Math.abs(hours - workedHours(timeClocks)) < 0.05
+
 /** An entry needs hours before its first clock; the service counts these as none. */
 export const HOURS_BEFORE_FIRST_CLOCK = 0.1
 

@@ -56,6 +56,18 @@ describe('last week', () => {
     expect(selectCanCopyLastWeek(THIS_WEEK)(timesheet.getState())).toBe(false)
   })
 
+  it('keeps hours that are not the sum of their clocks', async () => {
+    const saturday = '2025-03-08'
+    const work = { project: 2001, activity: 501, date: saturday, hours: 4 }
+    const { id } = await service.add('entry', work)
+    const [timeStart, timeStop] = [`${saturday}T08:00:00`, `${saturday}T10:00:00`]
+    const clock = { timesheetEntry: id, date: saturday, timeStart, timeStop }
+    await service.add('clock', { ...clock, employee: undefined })
+    const timesheet = await openWeeks()
+    await copyLastWeek(timesheet)
+    expect(await onService(timesheet)).toEqual([...COPIED_WEEK, '2025-03-15 2001/501 6 h '])
+  })
+
   // Two requests for each of the first entries: the fault comes before, within and after them.
   const faults = [0, 1, 2, 3, 5, 7, 8, 9].flatMap(requests => [
     { requests, fault: { status: 500, times: 1 } },

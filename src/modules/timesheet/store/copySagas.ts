@@ -4,7 +4,7 @@ import { TEXT } from '@/i18n/texts'
 import dayjs from '@/utils/dayjs'
 import { HOUR_MINUTE_FORMAT } from '@/utils/dates'
 import { daysAfter, today } from '../dateKeys'
-import { HOURS_BEFORE_FIRST_CLOCK, isStopped } from '../timeClocks'
+import { HOURS_BEFORE_FIRST_CLOCK, isStopped, isSumOfClocks } from '../timeClocks'
 import { ACTIONS } from './actions'
 import {
   createEntry,
@@ -106,7 +106,7 @@ export function* copyEntryToRestOfWeek({
 }
 
 function* copyAWeekLater(entry: TimesheetEntry, undo: Undo) {
-  const timeClocks = entry.timeClocks.filter(isStopped)
+  const timeClocks = isSumOfClocks(entry) ? entry.timeClocks.filter(isStopped) : []
   const copy = yield* postEntry(
     {
       ...entry,
