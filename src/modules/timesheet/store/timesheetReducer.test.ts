@@ -46,6 +46,16 @@ test.each([
   },
 )
 
+test('a day that was chosen ahead is followed once it has been today', () => {
+  jest.useFakeTimers({ now: new Date(`${FRIDAY}T15:00`) })
+  let state = reduce([choose(MONDAY)])
+  for (const date of [MONDAY, '2025-03-11']) {
+    jest.setSystemTime(new Date(`${date}T08:00`))
+    state = reduce([appEnteredForeground(0)], state)
+    expect(state.selectedDate).toBe(date)
+  }
+})
+
 test('a mark of work ends with that work and not with another', () => {
   const { createOrUpdateEntry, requestMonth, requestMonthDone } = ACTIONS
   const saving = createOrUpdateEntry({} as Parameters<typeof createOrUpdateEntry>[0])

@@ -61,7 +61,7 @@ export type TimesheetState = {
   months: Record<MonthKey, TimesheetMonth>
   weeks: Record<WeekKey, TimesheetWeek>
   selectedDate: DateKey
-  /** The day on which `selectedDate` was chosen. */
+  /** The day on which `selectedDate` was last chosen or come back to. */
   selectedOn: DateKey
   disableGoToNewDate: boolean
   restartingStopWatch: boolean
@@ -94,8 +94,7 @@ const initialState = (): TimesheetState => ({
 
 /** Whoever was looking at today goes on looking at today when the day has changed. */
 function followToday(state: TimesheetState) {
-  if (state.selectedDate !== state.selectedOn) return
-  state.selectedDate = today()
+  if (state.selectedDate === state.selectedOn) state.selectedDate = today()
   state.selectedOn = today()
 }
 
