@@ -8,6 +8,7 @@ test.each([
   [formats.formatTimeToHours(7, 75), 8.25],
   [formats.formatMinuteStringToHours('20'), 0.33],
   [formats.formatMinuteStringToHours('half'), 0],
+  [formats.formatMinuteStringToHours('-30'), 0],
   [formats.formatHoursToMinuteString(0.33), '20'],
   [formats.formatHoursToMinuteString(0.1), '06'],
   [formats.formatHoursToTime(0.99), '00:59'],

@@ -23,9 +23,9 @@ export const formatTime = (value: number) => String(value).padStart(2, '0')
 export const formatTimeToHours = (hours: number, minutes: number) =>
   roundToTwoDecimals(hours + minutes / 60)
 
-/** Reads typed minutes; what is no number counts as 0. */
+/** Reads typed minutes; what is no number, or below 0, counts as 0. */
 export const formatMinuteStringToHours = (minutes: number | string) =>
-  formatTimeToHours(0, Number(minutes) || 0)
+  formatTimeToHours(0, Math.max(Number(minutes) || 0, 0))
 
 export const formatHoursToMinuteString = (hours: number) => formatTime(Math.round(hours * 60))
 

@@ -73,6 +73,7 @@ function* createReminder(employeeId: EmployeeId) {
 
 export function* getNotificationSettings() {
   const employeeId = yield* select(getEmployeeId)
+  if (!employeeId) return
   try {
     const reminder = yield* call(requests.readReminder, String(employeeId))
     // A change on its way is newer than the answer.
