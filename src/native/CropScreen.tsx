@@ -91,7 +91,9 @@ export function CropScreen({ options, onDone, onFail }: CropScreenProps) {
     if (!picture || !frame || isSaving) return
     setSaving(true)
     const offered = firstFrame(picture, isSquare)
-    const isOffered = offered.width === frame.width && offered.height === frame.height
+    const isOffered = (['x', 'y', 'width', 'height'] as const).every(
+      side => offered[side] === frame[side],
+    )
     try {
       const path = await cut(imagePath, frame)
       onDone({ imagePath: path, croppedAutomatically: isOffered })
