@@ -222,6 +222,15 @@ describe('a failed request', () => {
   })
 })
 
+test('a refused sign-in tells its own reason, for there is no session to check', async () => {
+  const { getState } = createTestStore()
+  const body = { status: 401, code: 3000, developerMessage: 'USER_EMAIL_NOT_CONFIRMED' }
+  answers = url => ({ status: 401, body: url.includes('whoAmI') ? { status: 401 } : body })
+  await expect(ledgoraApi.put({ url: 'token/session/:createAppToken' })).rejects.toBeDefined()
+  expect(getState().error.messageKey).toBe(TEXT.ERROR_USER_EMAIL_NOT_CONFIRMED_MESSAGE)
+  expect(sent).toHaveLength(1)
+})
+
 test('cached queries go through the client, and other methods nowhere', async () => {
   createTestStore(signedIn)
   const query = (method: string) =>

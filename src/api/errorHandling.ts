@@ -91,7 +91,8 @@ export async function errorHandling(failure: unknown, address: string, request: 
     if (isResponseError(failure)) {
       const { status, data } = failure.response
       const { sessionToken, myAccounts } = getState().encrypted
-      if (!(await checkAccessAndUpdateRights(status, address))) {
+      // During the first sign-in there is no session yet that could have ended.
+      if (sessionToken && !(await checkAccessAndUpdateRights(status, address))) {
         dispatch(forcedLogout(sessionToken))
         return
       }
