@@ -40,7 +40,13 @@ export function LoginForm({ onConnectLogin, btnTxt }: LoginFormProps) {
   const isCreatingCredentials = useAppSelector(selectCredentialsFetchingInProgress)
   const isBusy = isSigningOn || isLoadingAccounts || isCreatingCredentials
 
-  useEffect(() => prepareSignOn(config.CONNECT_ISSUER), [])
+  useEffect(() => {
+    // The form is drawn first.
+    const frame = requestAnimationFrame(() => {
+      setTimeout(() => prepareSignOn(config.CONNECT_ISSUER))
+    })
+    return () => cancelAnimationFrame(frame)
+  }, [])
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])

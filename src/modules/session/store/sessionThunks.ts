@@ -4,6 +4,7 @@ import { config } from '@/config'
 import { authorize, CONNECT_REDIRECT_URL, SignOnError, type SignOnConfig } from '@/platform/signOn'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import { dispatch } from '@/store/handle'
+import { toastActions } from '@/store/toastSlice'
 import { runAction } from '@/store/watch'
 import { tellOfSilentKeyStore } from './alerts'
 import { getMyAccounts } from './encryptedReducer'
@@ -44,6 +45,8 @@ async function signOn(signOnConfig: SignOnConfig, next: Action): Promise<SignOnR
     return { isDone: await runAction(next) }
   } catch (failure) {
     dispatch(loginActions.connectLoginFailed())
+    // What the user did on the page needs no words; a press that opens none does.
+    if (!(failure instanceof SignOnError)) dispatch(toastActions.setNetworkOut())
     return { isDone: false, failure }
   } finally {
     isSigningOn = false
