@@ -45,29 +45,29 @@ export function useAppModules(): [isLoading: boolean, data: AppModulesData | und
   const approvals = useAppSelector(selectHasApprovalModuleAccess)
   const invoice = useAppSelector(selectHasInvoicingModuleAccess)
   const payslip = useAppSelector(selectHasSalaryModuleAccess)
-  const [isLoading, setLoading] = useState(true)
-  const [data, setData] = useState<AppModulesData>()
+  /** None while it is on its way; one without data after a failure. */
+  const [answer, setAnswer] = useState<{ data?: AppModulesData }>()
 
   useEffect(() => {
     if (!isInFront || !employeeId) return
     let isLatest = true
     const read = async () => {
-      setLoading(true)
+      setAnswer(undefined)
       const modules = { travelsAndExpenses, timesheet, approvals, invoice, payslip }
-      const answer = await functionsApi
+      const next = await functionsApi
         .post<AppModulesData | ''>({
           url: 'getAppModulesData',
           data: { employeeId, modules, payslipCheckedDate },
         })
-        .then(body => body || {})
-        .catch((failure: unknown) => {
-          logger.log.error(failure)
-          return undefined
-        })
-      // A newer request has been sent since, perhaps for another employee.
-      if (!isLatest) return
-      setData(answer)
-      setLoading(false)
+        .then(
+          body => ({ data: body || {} }),
+          (failure: unknown) => {
+            logger.log.error(failure)
+            return {}
+          },
+        )
+      // Else a newer request has been sent since, perhaps for another employee.
+      if (isLatest) setAnswer(next)
     }
     void read()
     return () => {
@@ -85,5 +85,5 @@ export function useAppModules(): [isLoading: boolean, data: AppModulesData | und
     payslip,
   ])
 
-  return [isLoading, data]
+  return [!answer, answer?.data]
 }
