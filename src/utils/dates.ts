@@ -14,11 +14,12 @@ export const LIST_DISPLAY_DATE_FORMAT = 'DD.MM.YYYY'
 export const DISPLAY_DATE_TIME_FORMAT = 'D. MMM YYYY HH:mm'
 export const FILENAME_FORMAT = 'YYYYMMDD[_]HHmmss'
 
-const localeOf = (language: string) => (language === 'no' ? 'nb' : 'en-gb')
+/** The date library's name for a language of the app. */
+export const getLocale = (language: string) => (language === 'no' ? 'nb' : 'en-gb')
 
 /** Lets month names, ordinals and relative times follow the language of the session. */
 export const setGlobalLocale = (language: string) => {
-  dayjs.locale(localeOf(language))
+  dayjs.locale(getLocale(language))
 }
 
 const isDaysAgo = (date: ConfigType, days: number) =>
@@ -85,5 +86,5 @@ export const isDateYesterday = (text: string, format: string | string[] = SERVER
 export function timeSince(text: string, language: string): string {
   const moment = dayjs(text)
   const isKnown = language === 'no' || language === 'en'
-  return (isKnown ? moment.locale(localeOf(language)) : moment).fromNow()
+  return (isKnown ? moment.locale(getLocale(language)) : moment).fromNow()
 }

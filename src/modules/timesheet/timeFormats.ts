@@ -1,15 +1,12 @@
 import type { Dayjs } from 'dayjs'
 import { TEXT } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
-import { READABLE_MONTH_FORMAT } from '@/utils/dates'
+import { getLocale, READABLE_MONTH_FORMAT } from '@/utils/dates'
 import { numberAsLocalizedString } from '@/utils/numbers'
 
 export const roundToTwoDecimals = (value: number) => Math.round(value * 100) / 100
 
 const hourSymbol = (language: string) => (language === 'en' ? 'h' : 't')
-
-/** The date library's name of the session's language. */
-export const getLocale = (language: string) => (language === 'no' ? 'nb' : 'en-gb')
 
 /** The name of a date's month, with a capital letter in Norwegian too: for a place of its own. */
 export function capitalizedMonth(date: Dayjs, language: string): string {

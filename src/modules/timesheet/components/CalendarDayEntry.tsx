@@ -7,12 +7,11 @@ import { Touchable } from '@/components/Touchable'
 import { useGetCompanyHolidaysQuery } from '@/modules/salary/store/vacationApi'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
-import { HUMAN_READABLE_FORMAT } from '@/utils/dates'
+import { getLocale, HUMAN_READABLE_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { numberAsLocalizedString } from '@/utils/numbers'
 import { today } from '../dateKeys'
 import type { DateKey } from '../store/records'
-import { getLocale } from '../timeFormats'
 import { createEntryStyles } from './entryStyles'
 
 const MOST_MARKS = 3

@@ -12,6 +12,7 @@ import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
+import { getLocale } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { ACTIONS } from '../store/actions'
 import type { RunningStopWatch } from '../store/records'
@@ -20,7 +21,7 @@ import {
   loadingStateSelector,
   selectSelectedDate,
 } from '../store/timesheetSelectors'
-import { formatSecondsToTimer, getLocale } from '../timeFormats'
+import { formatSecondsToTimer } from '../timeFormats'
 import { useElapsedSeconds } from './useElapsedSeconds'
 
 /** The running time clock, for as long as one runs. */

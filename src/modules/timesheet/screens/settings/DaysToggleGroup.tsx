@@ -6,9 +6,9 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { Touchable } from '@/components/Touchable'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
+import { getLocale } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import type { NotificationsDays, Weekday } from '../../store/records'
-import { getLocale } from '../../timeFormats'
 
 /** In the order of the week. */
 export const Days: Record<Weekday, Weekday> = {
