@@ -70,6 +70,8 @@ function EntrySheet({
 
   const isBusy = work !== undefined
   const isBlocked = isBusy || isApproved
+  // Moving an item deletes it first: until its hours are logged anew, only the form still has them.
+  const isHoldingHours = work === 'save' && form.isSaved && form.isMoved
   const isLunchInTheWay = !form.isSaved && form.isLunchLogged
   const canStartStopWatch =
     currentDate === today() && form.isSaved && timeClock && !isFromProjectModule
@@ -78,7 +80,9 @@ function EntrySheet({
     <>
       <BottomHalfModal
         isVisible={isVisible}
-        onClose={close}
+        onClose={() => {
+          if (!isHoldingHours) close()
+        }}
         onModalShow={entry.readLists}
         onModalHide={onHidden}
         isLoading={work === 'save'}
