@@ -85,6 +85,12 @@ const emptyState = {
   restartingStopWatch: false,
 }
 
+const REMINDER_EVENTS = [
+  EVENT_NOTIFICATION_SETTINGS_FETCHING,
+  EVENT_NOTIFICATION_SETTINGS_UPDATING_SWITCH,
+  EVENT_NOTIFICATION_SETTINGS_UPDATING_TIME,
+]
+
 /** A phone keeps the app alive for days, so every reset asks for the date anew. */
 const initialState = (): TimesheetState => ({
   ...emptyState,
@@ -108,33 +114,27 @@ function startOvertime(state: TimesheetState) {
   state.entryChanges += 1
 }
 
-const isStopWatchMark = (event: string) => /^\d/.test(event)
+// Whose mark an event is.
+const isCompletion = (event: string) => event === EVENT_COMPLETE
+const isReminder = (event: string) => REMINDER_EVENTS.includes(event)
+const isSave = (event: string) => event === EVENT_MUTATING
+const isStopWatch = (event: string) => /^\d/.test(event)
 
 /** Ends the mark of this work, and leaves the mark of other work that has begun meanwhile. */
-function finish({ loadingState }: TimesheetState, isOwn: (event: string) => boolean) {
+function finish(
+  { loadingState }: TimesheetState,
+  isOwn: (event: string) => boolean,
+  failed = loadingState.failed,
+) {
   const { event } = loadingState
   // The first load shows until its first answer.
   if (event && (event === EVENT_BOOTSTRAP || isOwn(event))) delete loadingState.event
-}
-
-function finishSave(state: TimesheetState, failed: boolean) {
-  finish(state, event => event === EVENT_MUTATING)
-  state.loadingState.failed = failed
-}
-
-function finishStopWatch(state: TimesheetState, failed: boolean) {
-  finish(state, isStopWatchMark)
-  state.loadingState.failed = failed
+  loadingState.failed = failed
 }
 
 function finishReminder(state: TimesheetState) {
-  finish(
-    state,
-    event =>
-      event === EVENT_NOTIFICATION_SETTINGS_FETCHING ||
-      event === EVENT_NOTIFICATION_SETTINGS_UPDATING_SWITCH ||
-      event === EVENT_NOTIFICATION_SETTINGS_UPDATING_TIME,
-  )
+  delete state.sentReminder
+  finish(state, isReminder)
 }
 
 const startMark = ({ projectId, activityId }: StopWatchStartPayload) =>
@@ -181,7 +181,7 @@ export const timesheetReducer = createReducer(initialState, builder =>
     .addCase(ACTIONS.createOrUpdateEntry, state => start(state, EVENT_MUTATING))
     .addCase(ACTIONS.deleteEntry, state => start(state, EVENT_MUTATING))
     .addCase(ACTIONS.updateEntries, (state, { payload }) => {
-      finishSave(state, !payload)
+      finish(state, isSave, !payload)
       if (payload) {
         Object.assign(state.entries, payload)
         state.entryChanges += 1
@@ -246,13 +246,13 @@ export const timesheetReducer = createReducer(initialState, builder =>
     })
     .addCase(ACTIONS.restartStopWatchDone, state => {
       state.restartingStopWatch = false
-      finishStopWatch(state, false)
+      finish(state, isStopWatch, false)
     })
     .addCase(ACTIONS.fetchStopWatchSucceeded, (state, { payload }) => {
       state.runningStopWatch = payload ?? null
-      finishStopWatch(state, false)
+      finish(state, isStopWatch, false)
     })
-    .addCase(ACTIONS.fetchStopWatchFailed, state => finishStopWatch(state, true))
+    .addCase(ACTIONS.fetchStopWatchFailed, state => finish(state, isStopWatch, true))
 
     .addCase(ACTIONS.requestWeeksDone, (state, { payload: { weeks, timesheetEntries = [] } }) => {
       if (!weeks) return
@@ -273,13 +273,13 @@ export const timesheetReducer = createReducer(initialState, builder =>
     .addCase(ACTIONS.completeWeek, state => start(state, EVENT_COMPLETE))
     .addCase(ACTIONS.completeWeekDone, (state, { payload }) => {
       if (payload) state.weeks[payload] = { ...state.weeks[payload], complete: true }
-      finish(state, event => event === EVENT_COMPLETE)
+      finish(state, isCompletion)
     })
     .addCase(ACTIONS.reopenWeek, (state, { payload }) => {
       state.weeks[payload] = { ...state.weeks[payload], complete: false }
       start(state, EVENT_COMPLETE)
     })
-    .addCase(ACTIONS.reopenWeekDone, state => finish(state, event => event === EVENT_COMPLETE))
+    .addCase(ACTIONS.reopenWeekDone, state => finish(state, isCompletion))
     .addCase(ACTIONS.requestMonth, state => {
       state.loadingState.event = EVENT_MONTH_SUMMARY
     })
@@ -308,20 +308,20 @@ export const timesheetReducer = createReducer(initialState, builder =>
     .addCase(ACTIONS.completeMonthDone, (state, { payload: { month, completed } }) => {
       // A month that couldn't be read still shows on its button that it is completed.
       state.months[month] = { ...state.months[month], completed }
-      finish(state, event => event === EVENT_COMPLETE)
+      finish(state, isCompletion)
     })
 
     .addCase(ACTIONS.createSalaryTypeSpecification, startOvertime)
     .addCase(ACTIONS.updateSalaryTypeSpecification, startOvertime)
     .addCase(ACTIONS.requestSalaryTypeSpecificationsDone, (state, { payload }) => {
       Object.assign(state.salaryTypeSpecifications, payload)
-      finishSave(state, !payload)
+      finish(state, isSave, !payload)
     })
 
     .addCase(ACTIONS.getDailyNotificationsSettings, state =>
       start(state, EVENT_NOTIFICATION_SETTINGS_FETCHING),
     )
-    .addCase(ACTIONS.getDailyNotificationsSettingsDone, finishReminder)
+    .addCase(ACTIONS.getDailyNotificationsSettingsDone, state => finish(state, isReminder))
     .addCase(ACTIONS.startTimesheetNotificationsSwitchLoader, state => {
       state.loadingState.event = EVENT_NOTIFICATION_SETTINGS_UPDATING_SWITCH
     })
@@ -342,13 +342,7 @@ export const timesheetReducer = createReducer(initialState, builder =>
         state.sentReminder = { employeeId, isActive, notificationsDays, time }
       },
     )
-    .addCase(SET_TIMESHEET_NOTIFICATIONS, state => {
-      delete state.sentReminder
-      finishReminder(state)
-    })
-    .addCase(ACTIONS.setTimesheetNotificationsSettingsFailed, state => {
-      delete state.sentReminder
-      finishReminder(state)
-    })
+    .addCase(SET_TIMESHEET_NOTIFICATIONS, finishReminder)
+    .addCase(ACTIONS.setTimesheetNotificationsSettingsFailed, finishReminder)
     .addMatcher(isCompanyReset, initialState),
 )
