@@ -11,14 +11,15 @@ export type MotionFrames = {
   rotateX?: number[]
 }
 
+// Nothing comes from outside of its page: whatever brings it into view would turn the page.
 export const MOTIONS = {
   fadeIn: { duration: 400, at: [0, 1], opacity: [0, 1] },
-  slideInLeft: { duration: 400, at: [0, 1], opacity: [0, 1], translateX: [-100, 0] },
+  slideInLeft: { duration: 400, at: [0, 1], opacity: [0, 1], translateX: [-40, 0] },
   bounceInLeft: {
     duration: 600,
     at: [0, 0.6, 0.8, 1],
     opacity: [0, 1, 1, 1],
-    translateX: [-300, 12, -5, 0],
+    translateX: [-60, 8, -3, 0],
   },
   flipInX: {
     duration: 350,
