@@ -140,10 +140,14 @@ const TIMESHEET_CARD = { name: 'Time sheet module' }
 
 test('the home screen stands before its counts, and stays in place when they come', async ({
   page,
-  service,
 }) => {
   await signIn(page, 'Kari')
-  await service.rule({ path: '/functions/getAppModulesData', delay: 2000, times: 0 })
+  let answer = () => {}
+  const isAnswered = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/getAppModulesData', async route => {
+    await isAnswered
+    await route.continue()
+  })
   await unlock(page)
 
   const cards = page.getByRole('button', { name: /module$/ })
@@ -157,6 +161,7 @@ test('the home screen stands before its counts, and stays in place when they com
   await expect(page.getByText('12 not invoiced')).toBeHidden()
   await expect(page.getByText('No hours registered today')).toBeHidden()
 
+  answer()
   await expect(page.getByText('12 not invoiced')).toBeVisible()
   await expect(page.getByText('No hours registered today')).toBeVisible()
   expect(await places()).toEqual(before)
