@@ -284,6 +284,8 @@ test('overtime is registered, changed and deleted', async ({ page, service }) =>
   expect(await counts()).toEqual([2])
 
   await press(page, 'Overtime/allowance')
+  // It slides in from beside the screen.
+  await expect(control(page, /^Overtid 50 %/)).toBeInViewport({ ratio: 1 })
   await press(page, /^Overtid 50 %/)
   await page.getByRole('textbox').first().fill('3')
   await save.click()
@@ -333,6 +335,7 @@ test('weeks and months are completed and opened again, and locked hours stay', a
 
   await press(page, 'Uke', 'tab')
   await turn(page, -1)
+  await expect(page.getByRole('heading', { name: 'Uke: 38t' })).toBeVisible()
   await press(page, /^Montering, 8/)
   await expect(page.getByText(/^Disse timene kan ikke endres/)).toBeVisible()
   await expect(control(page, /^8t/)).toBeDisabled()
