@@ -36,6 +36,11 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
   const [offset, setOffset] = useState(0)
   const keys = keysAround(middle, shift)
   const drag = useRef<{ x: number; left: number; hasMoved?: boolean } | undefined>(undefined)
+  // The browser also scrolls by itself, to show what gets the focus: only a hand turns the page.
+  const isByHand = useRef(false)
+  const takeHand = () => {
+    isByHand.current = true
+  }
 
   const scrollTo = (steps: number, isAnimated: boolean) => {
     const behavior = isAnimated && !isStill ? 'smooth' : 'instant'
@@ -71,8 +76,14 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
       scrollTo(steps, true)
       return
     }
-    if (!steps) return
     const reached = shift(middle, steps)
+    const isWanted = reached === page || isByHand.current
+    isByHand.current = false
+    if (!isWanted) {
+      scrollTo(stepTo(page) ?? 0, false)
+      return
+    }
+    if (!steps) return
     setMiddle(reached)
     setOffset(0)
     if (reached !== page) onPageChange(reached)
@@ -116,9 +127,12 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
         // The pages may have turned by themselves since the press.
         if (!drag.current.hasMoved)
           drag.current = { x: drag.current.x, left: view.scrollLeft, hasMoved: true }
+        takeHand()
         view.style.scrollSnapType = 'none'
         view.scrollLeft = drag.current.left + drag.current.x - event.clientX
       }}
+      onTouchMove={takeHand}
+      onWheel={takeHand}
       onPointerUp={release}
       onPointerLeave={release}
       style={{
