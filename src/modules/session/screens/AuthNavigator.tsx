@@ -1,10 +1,10 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/app/lazyScreen'
+import { createStackNavigator } from '@/app/stackNavigator'
 import { PincodeAuthenticationScreen } from './PincodeAuthenticationScreen'
 
 const RenewTokenScreen = lazyScreen(() => import('./RenewTokenScreen'), 'RenewTokenScreen')
 
-const Stack = createNativeStackNavigator()
+const Stack = createStackNavigator()
 
 /** What a signed-in user passes before the app opens. */
 export function AuthNavigator() {

@@ -1,10 +1,10 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/app/lazyScreen'
+import { createStackNavigator } from '@/app/stackNavigator'
 import { LoginScreen } from './LoginScreen'
 
 const SelectAccountScreen = lazyScreen(() => import('./SelectAccountScreen'), 'SelectAccountScreen')
 
-const Stack = createNativeStackNavigator()
+const Stack = createStackNavigator()
 
 /** The way in for somebody who isn't signed in. */
 export function LoginNavigator() {

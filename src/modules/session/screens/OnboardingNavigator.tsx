@@ -1,5 +1,5 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/app/lazyScreen'
+import { createStackNavigator } from '@/app/stackNavigator'
 import { OnboardingLoadingScreen } from './OnboardingLoadingScreen'
 import { PincodeSetupScreen } from './PincodeSetupScreen'
 
@@ -9,7 +9,7 @@ const BiometryOnboardingSummaryScreen = lazyScreen(
   'BiometryOnboardingSummaryScreen',
 )
 
-const Stack = createNativeStackNavigator()
+const Stack = createStackNavigator()
 
 /** The set-up of the PIN code and of the phone's biometry. */
 export function OnboardingNavigator() {
