@@ -3,8 +3,12 @@ import { HomeTabs } from '@/modules/home/components/HomeTabs'
 import { useNotifications } from '@/modules/notifications/hooks/useNotifications'
 import { useAuthentication } from '@/modules/session/hooks/useAuthentication'
 import { useInAppMessages } from '@/modules/session/hooks/useInAppMessages'
+import { signedIn } from '@/store/signedIn'
+import { extendStore } from '@/store/store'
 import { lazyScreen, screenLayout } from './lazyScreen'
 import { useQueryCacheInvalidation } from './useQueryCacheInvalidation'
+
+extendStore(signedIn)
 
 const HomeNavigator = lazyScreen(
   () => import('@/modules/home/screens/HomeNavigator'),

@@ -20,16 +20,10 @@ import { sessionSagas } from '@/modules/session/store/sessionSagas'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { settingsSagas } from '@/modules/session/store/settingsSagas'
 import { setupSagas } from '@/modules/session/store/setupSagas'
-import { plantSaga } from '@/modules/timesheet/store/plantSaga'
-import { salaryTypeSpecificationSagas } from '@/modules/timesheet/store/salaryTypeSpecificationSagas'
-import { timeClockSagas } from '@/modules/timesheet/store/timeClockSagas'
-import { timesheetSagas } from '@/modules/timesheet/store/timesheetSagas'
-import { timesheetSettingsSagas } from '@/modules/timesheet/store/timesheetSettingsSagas'
-import { weekSagas } from '@/modules/timesheet/store/weekSagas'
 import { LdgLocalAuthentication } from '@/native/LdgLocalAuthentication'
 import { logger } from '@/utils/logger'
 import { NavigationService } from '@/utils/navigationService'
-import { forCompany, onEvery } from './watch'
+import { onEvery } from './watch'
 
 /** The platform's app states as they come; of several that wait, the last one counts. */
 export const createAppStateChannel = () =>
@@ -88,12 +82,6 @@ const families: Watchers[] = [
   notificationHistorySagas,
   externalLinkingSagas,
   settingsSagas,
-  forCompany(timesheetSagas),
-  forCompany(timeClockSagas),
-  forCompany(salaryTypeSpecificationSagas),
-  forCompany(weekSagas),
-  forCompany(timesheetSettingsSagas),
-  forCompany(plantSaga),
   encryptedSagas,
 ]
 

@@ -1,0 +1,46 @@
+import { employeeApi } from '@/modules/home/store/employeeApi'
+import { customerApi } from '@/modules/invoices/store/customerApi'
+import { orderlineApi } from '@/modules/invoices/store/orderlineApi'
+import { bankApi } from '@/modules/salary/store/bankApi'
+import { vacationApi } from '@/modules/salary/store/vacationApi'
+import { plantSaga } from '@/modules/timesheet/store/plantSaga'
+import { salaryTypeSpecificationSagas } from '@/modules/timesheet/store/salaryTypeSpecificationSagas'
+import { timeClockSagas } from '@/modules/timesheet/store/timeClockSagas'
+import { timesheetSagas } from '@/modules/timesheet/store/timesheetSagas'
+import { timesheetSettingsSagas } from '@/modules/timesheet/store/timesheetSettingsSagas'
+import { weekSagas } from '@/modules/timesheet/store/weekSagas'
+import { perDiemApi } from '@/modules/travels-and-expenses/store/perDiemApi'
+import { travelsAndExpensesApi } from '@/modules/travels-and-expenses/store/travelsAndExpensesApi'
+import { forCompany } from './watch'
+
+/** The caches of the server queries. */
+const queries = [
+  customerApi,
+  perDiemApi,
+  orderlineApi,
+  vacationApi,
+  travelsAndExpensesApi,
+  bankApi,
+  employeeApi,
+]
+
+/** Their part of the state. */
+export type QueryCaches = {
+  [Query in (typeof queries)[number] as Query['reducerPath']]: ReturnType<Query['reducer']>
+}
+
+/** Begin to listen in this order. */
+const sagas = [
+  timesheetSagas,
+  timeClockSagas,
+  salaryTypeSpecificationSagas,
+  weekSagas,
+  timesheetSettingsSagas,
+  plantSaga,
+].map(forCompany)
+
+/**
+ * What of the store only the screens of a signed-in user need. It joins the store with the first of
+ * them, so that nobody waits for it at the start.
+ */
+export const signedIn = { queries, sagas }
