@@ -6,24 +6,19 @@ import { OverlayHost } from '@/components/overlay/OverlayHost'
 import { getOldThemedColors, getThemedColors } from '@/components/theme/themedColors'
 import { useTranslate } from '@/i18n/useTranslate'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
-import { GoogleReview } from '@/modules/home/components/GoogleReview'
 import { useExternalLinkHandler } from '@/modules/session/hooks/useExternalLinkHandler'
 import {
   getCompanyId,
   getEmployeeId,
   selectIsLocked,
 } from '@/modules/session/store/sessionSelectors'
-import { CropperHost } from '@/native/CropperHost'
-import { AlertHost } from '@/platform/alert'
 import { setReportScope } from '@/platform/crashReports'
-import { NotificationHost } from '@/platform/push'
 import { useAppSelector } from '@/store/hooks'
 import { selectIsNetworkOut } from '@/store/toastSlice'
 import ErrorBoundary from './ErrorBoundary'
-import { InAppMessaging } from './InAppMessaging'
 import { MainNavigator } from './MainNavigator'
-import { Toast } from './Toast'
 import { useErrorAlert } from './useErrorAlert'
+import { useHosts } from './useHosts'
 import { useTheme } from './useTheme'
 
 /** Names the session in every later crash report. */
@@ -50,6 +45,7 @@ export function App() {
   useTheme()
   useReportScope()
   useErrorAlert()
+  const hosts = useHosts()
 
   const translate = useTranslate()
   const theme = useAppSelector(themeSelector)
@@ -75,16 +71,25 @@ export function App() {
           // The banner of a lost network takes the top of the screen.
           hidden={isNetworkOut}
         />
-        <Toast />
-        <InAppMessaging />
-        <GoogleReview />
+        {hosts && (
+          <>
+            <hosts.Toast />
+            <hosts.InAppMessaging />
+            <hosts.GoogleReview />
+          </>
+        )}
         <OverlayHost>
           <MainNavigator />
-          <CropperHost />
+          {hosts && <hosts.CropperHost />}
         </OverlayHost>
-        <NotificationHost colors={dialogColors} closeLabel={translate('A11Y_LABEL_CLOSE')} />
+        {hosts && (
+          <hosts.NotificationHost
+            colors={dialogColors}
+            closeLabel={translate('A11Y_LABEL_CLOSE')}
+          />
+        )}
       </ErrorBoundary>
-      <AlertHost colors={dialogColors} isLocked={isLocked} />
+      {hosts && <hosts.AlertHost colors={dialogColors} isLocked={isLocked} />}
     </SafeAreaProvider>
   )
 }

@@ -1,4 +1,4 @@
-import { ThemeProvider } from '@ldg/loomwright-shared'
+import { ThemeProvider } from '@/design-system/theme'
 import { Provider } from 'react-redux'
 import { PersistGate } from 'redux-persist/integration/react'
 import { persistor, store } from '@/store/store'

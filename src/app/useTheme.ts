@@ -1,4 +1,4 @@
-import { useThemeContext } from '@ldg/loomwright-shared'
+import { useThemeContext } from '@/design-system/theme'
 import { useEffect } from 'react'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
 import { useAppSelector } from '@/store/hooks'

@@ -6,7 +6,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { useThemedColors } from '@ldg/loomwright-shared'
+import { useLegacyThemedColors as useThemedColors } from '@/design-system/theme'
 import {
   type ButtonColorPair,
   type ButtonSize,

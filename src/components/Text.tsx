@@ -1,13 +1,13 @@
-import { Children, type ReactNode } from 'react'
+import { Children, lazy, type ReactNode, Suspense } from 'react'
 import {
-  Animated,
+  type Animated,
   Text as PlatformText,
   type StyleProp,
   StyleSheet,
   type TextProps as PlatformTextProps,
   type TextStyle,
 } from 'react-native'
-import { FONT_FAMILY } from '@ldg/loomwright-shared'
+import { FONT_FAMILY } from '@/design-system/fontFamily'
 import type { TextEntry } from '@/i18n/texts'
 import type { TextParams } from '@/i18n/translate'
 import { useEntryText } from './hooks/useEntryText'
@@ -24,6 +24,11 @@ export type TextProps = Omit<PlatformTextProps, 'style' | 'allowFontScaling'> & 
   style?: StyleProp<TextStyle>
   children?: ReactNode
 }
+
+/** Animations bring the browser all of the toolkit's lists, for which no other text should wait. */
+const AnimatedText = lazy(async () => ({
+  default: (await import('./AnimatedText')).AnimatedText,
+}))
 
 /** Every text that a user reads: an entry of the text table in the session's language, or plain content. */
 export function Text({
@@ -46,14 +51,18 @@ export function Text({
     content = uppercase ? text.toUpperCase() : text
   }
 
-  return animated ? (
-    <Animated.Text {...rest} allowFontScaling style={[styles.text, animatedStyle]}>
-      {content}
-    </Animated.Text>
-  ) : (
+  const plainText = (
     <PlatformText {...rest} allowFontScaling style={[styles.text, style]}>
       {content}
     </PlatformText>
+  )
+  if (!animated) return plainText
+  return (
+    <Suspense fallback={plainText}>
+      <AnimatedText {...rest} allowFontScaling style={[styles.text, animatedStyle]}>
+        {content}
+      </AnimatedText>
+    </Suspense>
   )
 }
 

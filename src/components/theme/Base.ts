@@ -1,4 +1,5 @@
-import { PALETTE, scale } from '@ldg/loomwright-shared'
+import { PALETTE } from '@/design-system/colors'
+import { scale } from '@/design-system/sizes'
 import { Dimensions, StyleSheet } from 'react-native'
 
 const { width, height } = Dimensions.get('window')

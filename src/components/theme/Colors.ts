@@ -1,4 +1,4 @@
-import { PALETTE } from '@ldg/loomwright-shared'
+import { PALETTE } from '@/design-system/colors'
 
 export const OLD_PALETTE = {
   RED_50: '#FDF5F6',

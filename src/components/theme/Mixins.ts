@@ -1,8 +1,8 @@
-import { PALETTE } from '@ldg/loomwright-shared'
+import { PALETTE } from '@/design-system/colors'
 import { processColor } from 'react-native'
 import { dimensions } from './Base'
 
-export { scale } from '@ldg/loomwright-shared'
+export { scale } from '@/design-system/sizes'
 
 /** A percentage of the window's width. */
 export const wdp = (percentage: number) => (dimensions.fullWidth * percentage) / 100

@@ -1,4 +1,4 @@
-import { themedColors } from '@ldg/loomwright-shared'
+import { themedColors } from '@/design-system/colors'
 import { oldThemedColors } from './Colors'
 
 export const getOldThemedColors = (theme?: string) =>

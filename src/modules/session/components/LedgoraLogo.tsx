@@ -1,4 +1,4 @@
-import { scale } from '@ldg/loomwright-shared'
+import { scale } from '@/design-system/sizes'
 import { StyleSheet } from 'react-native'
 import { Picture } from '@/components/theme/Picture'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'

@@ -1,4 +1,4 @@
-import { scale } from '@ldg/loomwright-shared'
+import { scale } from '@/design-system/sizes'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/Button'
