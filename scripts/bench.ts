@@ -3,6 +3,7 @@ import { chromium, type Browser } from '@playwright/test'
 import { findChromium } from './chromium.ts'
 import { exportApp } from './expo.ts'
 import { serveBuild } from './staticServer.ts'
+import { buildForWeb } from './webBuild.ts'
 
 // How long the login screen takes to stand, beside an empty page of the same toolkit in the same
 // run, both with the processor slowed down four times.
@@ -36,7 +37,7 @@ async function timeToReady(browser: Browser, url: string, ready: string) {
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!
 
-await exportApp(['web'], pages.login.folder)
+await buildForWeb(pages.login.folder)
 await exportApp(['web'], pages.empty.folder, 'scripts/emptyPage')
 
 const browser = await chromium.launch({ executablePath: findChromium() })

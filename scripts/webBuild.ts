@@ -1,0 +1,41 @@
+import { readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { exportApp } from './expo.ts'
+
+/** More of them gain nothing: the processor has other things to do meanwhile. */
+const PARTS = 3
+/** Lets the browser compile everything in the file while it is still coming, not at first use. */
+const HINT = '//# allFunctionsCalledOnLoad\n'
+
+const ENTRY = /<script src="([^"]*\/index-[^"]*)\.js" defer><\/script>/
+
+/**
+ * Divides the script that the app starts with. A browser compiles several side by side, each beside
+ * the page's own work. Every line defines one module, and the last ones run the first of them.
+ */
+function divideEntry(folder: string) {
+  const page = join(folder, 'index.html')
+  const html = readFileSync(page, 'utf8')
+  const [tag, entry] = ENTRY.exec(html) ?? []
+  if (!tag || !entry) throw new Error('The page starts no script that could be divided')
+
+  const file = join(folder, `${entry}.js`)
+  const script = readFileSync(file, 'utf8')
+  const tags: string[] = []
+  let start = 0
+  for (let part = 1; part <= PARTS; part++) {
+    const border = script.indexOf('\n__d(', (script.length * part) / PARTS)
+    const end = part === PARTS || border < 0 ? script.length : border + 1
+    writeFileSync(join(folder, `${entry}-${part}.js`), HINT + script.slice(start, end))
+    tags.push(`<script src="${entry}-${part}.js" defer></script>`)
+    start = end
+  }
+  rmSync(file)
+  writeFileSync(page, html.replace(tag, tags.join('')))
+}
+
+/** Writes the browser build of the app into a folder. */
+export async function buildForWeb(folder: string) {
+  await exportApp(['web'], folder)
+  divideEntry(folder)
+}
