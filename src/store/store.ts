@@ -42,8 +42,13 @@ export const persistor = persistStore(store)
 
 void sagaMiddleware.run(saga)
 
-/** Gives what signed-in users need its place in the store, and starts it. */
+let isExtended = false
+
+/** Gives what signed-in users need its place in the store, and starts it, once. */
 export function extendStore({ queries, sagas }: typeof signedIn) {
+  // In development the caller runs again after each change to it; two watchers would save twice.
+  if (isExtended) return
+  isExtended = true
   for (const query of queries) {
     rootReducer.inject(query)
     queryMiddleware.addMiddleware(query.middleware)
