@@ -27,7 +27,7 @@ const texts = {
     textChecked: true,
   },
   A11Y_HINT_DOCUMENT: {
-    no: 'Send nytt dokument til dokumentmottak',
+    no: 'Send nytt dokument til dokumentmottaket',
     en: 'Send new document to document reception',
     textChecked: true,
   },
@@ -63,7 +63,7 @@ const texts = {
     textChecked: true,
   },
   A11Y_HINT_VOUCHER: {
-    no: 'Send nytt bilag til bilagsmottak',
+    no: 'Send nytt bilag til bilagsmottaket',
     en: 'Send new voucher to voucher reception',
     textChecked: true,
   },
@@ -262,7 +262,7 @@ const texts = {
   },
   ATTACHMENT_OF_EARNINGS: { no: 'Utleggstrekk', en: 'Attachment of earnings', textChecked: true },
   ATTACH_TO_OPEN_EXPENSES: {
-    no: 'Legg til eksisterende utlegg',
+    no: 'Legg til i eksisterende utlegg',
     en: 'Add to existing expense',
     textChecked: true,
   },
@@ -365,8 +365,8 @@ const texts = {
   BUTTON_NO_THANKS: { no: 'Nei takk', en: 'No thanks', textChecked: true },
   BUTTON_OK: { no: 'OK', en: 'OK', textChecked: true },
   BUTTON_PREVIOUS_SUBMITTED: {
-    no: 'Tidligere innsendte',
-    en: 'Previously submitted',
+    no: 'Tidligere leverte',
+    en: 'Previously delivered',
     textChecked: true,
   },
   BUTTON_PRIVACY_POLICY: { no: 'Personvernerklæring', en: 'Privacy policy', textChecked: true },
@@ -497,12 +497,12 @@ const texts = {
   COMPLETE: { no: 'Ferdig', en: 'Complete', textChecked: true },
   CONFIRM: { no: 'Bekreft', en: 'Confirm', textChecked: true },
   CONFIRMATION_ARCHIVE_MODAL_DESCRIPTION: {
-    no: 'Bildet er sendt til dokumentmottak.',
+    no: 'Bildet er sendt til dokumentmottaket.',
     en: 'The picture has been sent to the document reception.',
     textChecked: true,
   },
   CONFIRMATION_ARCHIVE_MODAL_DESCRIPTION_MULTIPLE: {
-    no: 'Bildene er sendt til dokumentmottak.',
+    no: 'Bildene er sendt til dokumentmottaket.',
     en: 'The pictures have been sent to the document reception.',
     textChecked: true,
   },
@@ -528,12 +528,12 @@ const texts = {
     textChecked: true,
   },
   CONFIRMATION_VOUCHER_MODAL_DESCRIPTION: {
-    no: 'Bildet er sendt til bilagsmottak.',
+    no: 'Bildet er sendt til bilagsmottaket.',
     en: 'The picture has been sent to the voucher reception.',
     textChecked: true,
   },
   CONFIRMATION_VOUCHER_MODAL_DESCRIPTION_MULTIPLE: {
-    no: 'Bildene er sendt til bilagsmottak.',
+    no: 'Bildene er sendt til bilagsmottaket.',
     en: 'The pictures have been sent to the voucher reception.',
     textChecked: true,
   },
@@ -679,7 +679,7 @@ const texts = {
   },
   DIEM_DISCLAIMER: {
     no: 'Dietten beregnes ut fra sone og hvor lenge reisen varer.',
-    en: 'The per diem is calculated from the zone and the length of the travel.',
+    en: 'The per diem is calculated from the zone and the length of the trip.',
     textChecked: true,
   },
   DINNER: { no: 'Middag', en: 'Dinner', textChecked: true },
@@ -708,7 +708,7 @@ const texts = {
   EDIT_WIDGETS: { no: 'Rediger widgeter', en: 'Edit widgets', textChecked: true },
   EMAIL: { no: 'E-postadresse', en: 'Email address', textChecked: true },
   EMAIL_FOR_INVOICE: {
-    no: 'E-postadresse for fakturaer/purringer',
+    no: 'E-post for fakturaer/purringer',
     en: 'Email address for invoices/reminders',
     textChecked: true,
   },
@@ -831,7 +831,7 @@ const texts = {
     textChecked: true,
   },
   ERROR_COULD_NOT_SAVE_PIN: {
-    no: 'En uforutsett feil har oppstått. Prøv å registrere en PIN-kode fra innstillingene.',
+    no: 'En uforutsett feil har oppstått. Prøv å registrere en PIN-kode i innstillingene.',
     en: 'An unexpected error occurred. Please try to register a PIN code from the user settings.',
     textChecked: true,
   },
@@ -917,7 +917,7 @@ const texts = {
   },
   ERROR_RESPONSE_UNDEFINED: {
     no: 'Serveren svarte ikke som forventet. Vennligst prøv igjen.',
-    en: 'The server did not answer as expected. Please try again.',
+    en: 'The server did not respond as expected. Please try again.',
     textChecked: true,
   },
   ERROR_REVISION_MESSAGE: {
@@ -1064,7 +1064,7 @@ const texts = {
   FINISH_ONBOARDING: { no: 'Fullfør onboarding', en: 'Finish onboarding', textChecked: false },
   FLEXTIME_BALANCE: { no: 'Fleksitidssaldo', en: 'Flexitime balance', textChecked: true },
   FLEX_DESCRIPTION: {
-    no: 'Fleksitiden du har spart opp',
+    no: 'Fleksitiden du har opparbeidet',
     en: 'The flexitime you have earned',
     textChecked: true,
   },
@@ -1110,7 +1110,7 @@ const texts = {
   HIDE_DETAILS: { no: 'Skjul detaljer', en: 'Hide details', textChecked: true },
   HIDE_PLANT: { no: 'Deaktiver min plante', en: 'Deactivate my plant', textChecked: true },
   HIDE_SUGGESTIONS: { no: 'Skjul forslag', en: 'Hide suggestions', textChecked: true },
-  HIDE_TRIP_DETAILS: { no: 'Skjul turdetaljer', en: 'Hide trip details', textChecked: true },
+  HIDE_TRIP_DETAILS: { no: 'Skjul reisedetaljer', en: 'Hide travel details', textChecked: true },
   HISTORY: { no: 'Historikk', en: 'History', textChecked: true },
   HOLIDAY_ALLOWANCE: {
     no: 'Opptjente feriepenger',
@@ -1214,7 +1214,7 @@ const texts = {
   INPUT_LABEL_SERVER_URL: { no: 'Server-URL', en: 'Server URL', textChecked: true },
   INTERNAL: { no: 'Intern', en: 'Internal', textChecked: true },
   INTERNAL_ACTIVITY: { no: 'Internaktivitet', en: 'Internal activity', textChecked: true },
-  INTERNAL_PRODUCTS: { no: 'Interne produkter', en: 'Internal products', textChecked: true },
+  INTERNAL_PRODUCTS: { no: 'Egne produkter', en: 'Internal products', textChecked: true },
   INVALID_DEPARTURE: {
     no: 'Velg et gyldig avreisested.',
     en: 'Please select a valid departure location.',
@@ -1343,8 +1343,8 @@ const texts = {
     textChecked: true,
   },
   LOADING_REVIEW: {
-    no: 'Laster oversikten din...',
-    en: 'Loading your review...',
+    no: 'Laster Bedriftspulsen...',
+    en: 'Loading Company Review...',
     textChecked: true,
   },
   LOCATION: { no: 'Sted', en: 'Location', textChecked: true },
@@ -1457,7 +1457,7 @@ const texts = {
     textChecked: true,
   },
   MISSING_PERMISSIONS_EXTERNAL_STORAGE: {
-    no: 'Du har ikke gitt appen tilgang til filsystemet ditt.',
+    no: 'Du har ikke gitt appen tilgang til filene på enheten.',
     en: 'You have not given the app access to your file system.',
     textChecked: true,
   },
@@ -1479,8 +1479,8 @@ const texts = {
   },
   MODULE_MY_SALARY: { no: 'Min lønn', en: 'My salary', textChecked: true },
   MODULE_PREVIOUSLY_SENT_TRAVELS_AND_EXPENSES: {
-    no: 'Tidligere sendt',
-    en: 'Previously sent',
+    no: 'Tidligere leverte',
+    en: 'Previously delivered',
     textChecked: true,
   },
   MODULE_PROJECT: { no: 'Prosjekt', en: 'Project', textChecked: true },
@@ -1516,8 +1516,8 @@ const texts = {
     textChecked: true,
   },
   MY_OVERVIEW_INFO_1_SUB: {
-    no: 'Her finner du timene dine, ferien din og innstillingene dine.',
-    en: 'Here you find your hours, your holidays and your settings.',
+    no: 'Her finner du timer, ferie og innstillinger.',
+    en: 'Here you will find your hours, holidays and settings.',
     textChecked: true,
   },
   MY_OVERVIEW_INFO_2: {
@@ -1579,7 +1579,7 @@ const texts = {
     textChecked: true,
   },
   MY_REVIEW_FACTSTORY_LOCATION_2: {
-    no: '!\nDeres andel av inntektene dine var',
+    no: '!\nAndelen deres av inntektene dine var',
     en: '!\nTheir share of your income was',
     textChecked: true,
   },
@@ -1730,8 +1730,8 @@ const texts = {
     description: '',
   },
   NO_PREVIOUSLY_TRAVEL_EXPENSES: {
-    no: 'Du har ingen tidligere sendte reiseregninger.',
-    en: 'You have no previously sent travel expense reports.',
+    no: 'Du har ingen tidligere leverte reiseregninger.',
+    en: 'You have no previously delivered travel expense reports.',
     textChecked: true,
   },
   NO_PROJECT_ASSIGNED: { no: 'Prosjekt ikke valgt', en: 'Project not selected', textChecked: true },
@@ -1762,7 +1762,7 @@ const texts = {
     textChecked: true,
   },
   ORDERLINE_DISCLAIMER: {
-    no: 'Prisen kan inneholde rabatter og påslag',
+    no: 'Prisen kan inkludere rabatter og påslag',
     en: 'The price might include discounts and mark-ups',
     textChecked: true,
   },
@@ -1802,7 +1802,7 @@ const texts = {
   OWED: { no: 'Tilgode', en: 'Owed', textChecked: true },
   PAID: { no: 'Betalt', en: 'Paid', textChecked: true },
   PAID_INVOICES_EMPTY_STATE_SUBTITLE: {
-    no: 'Forhåpentligvis betaler kundene dine fakturaene sine snart.',
+    no: 'Forhåpentligvis betaler kundene fakturaene sine snart.',
     en: 'Hopefully, your customers will pay their invoices soon.',
     textChecked: true,
   },
@@ -2207,7 +2207,7 @@ const texts = {
   SENDING: { no: 'Sender...', en: 'Sending...', textChecked: true },
   SEND_DOCUMENT: { no: 'Send dokument', en: 'Send document', textChecked: true },
   SEND_DOCUMENT_DESCRIPTION: {
-    no: 'Send en kvittering eller et annet dokument til dokumentmottak.',
+    no: 'Send en kvittering eller et annet dokument til dokumentmottaket.',
     en: 'Send a receipt or any kind of document to the document receiption.',
     textChecked: true,
   },
@@ -2232,7 +2232,7 @@ const texts = {
   },
   SEND_VOUCHER: { no: 'Send bilag', en: 'Send voucher', textChecked: true },
   SEND_VOUCHER_DESCRIPTION: {
-    no: 'Send en kvittering eller et annet bilag til bilagsmottak.',
+    no: 'Send en kvittering eller et annet bilag til bilagsmottaket.',
     en: 'Send a receipt or any kind of voucher to the voucher receiption.',
     textChecked: true,
   },
@@ -2245,12 +2245,12 @@ const texts = {
   SESSION_EXPIRED_TITLE: { no: 'Sesjon utløpt', en: 'Session expired ', textChecked: true },
   SETTINGS: { no: 'Innstillinger', en: 'Settings', textChecked: true },
   SETTINGS_BIOMETRIC_LOGIN: {
-    no: 'Fingeravtrykk eller Face ID',
+    no: 'Fingeravtrykk eller FaceID',
     en: 'Fingerprint or Face ID',
     textChecked: true,
   },
   SETTINGS_BIOMETRIC_LOGIN_DESCRIPTION: {
-    no: 'Fingeravtrykk eller Face ID som innloggingsmetode',
+    no: 'Fingeravtrykk eller FaceID som innloggingsmetode',
     en: 'Fingerprint or Face ID as login method',
     textChecked: true,
   },
@@ -2303,14 +2303,14 @@ const texts = {
     textChecked: true,
   },
   START_MILEAGE_ALLOWANCE_PRESS_START: {
-    no: 'Trykk på "Start" når du er klar til å kjøre.',
+    no: 'Trykk på «Start» når du er klar til å kjøre.',
     en: 'Press "Start" when you are ready to leave.',
     textChecked: true,
   },
   STATE_APPROVED: { no: 'Godkjente', en: 'Approved', textChecked: true },
   STATE_APPROVED_SINGLE: { no: 'Godkjent', en: 'Approved', textChecked: true },
   STATE_COMPLETED: { no: 'Fullført', en: 'Completed', textChecked: true },
-  STATE_COMPLETED_SINGLE: { no: 'Fullført', en: 'Completed', textChecked: true },
+  STATE_COMPLETED_SINGLE: { no: 'Ferdigbehandlet', en: 'Completed', textChecked: true },
   STATE_COMPLETED_TNE_FILTER: { no: 'Ferdig', en: 'Completed', textChecked: true },
   STATE_DELIVERED: { no: 'Leverte', en: 'Delivered', textChecked: true },
   STATE_DELIVERED_SINGLE: { no: 'Levert', en: 'Delivered', textChecked: true },
@@ -2327,7 +2327,7 @@ const texts = {
   },
   STOP_MILEAGE_ALLOWANCE: { no: 'Stopp', en: 'Stop', textChecked: true },
   STOP_MILEAGE_ALLOWANCE_BODY: {
-    no: 'Trykk på "Stopp" når du er fremme.',
+    no: 'Trykk på «Stopp» når du er fremme.',
     en: 'Press "Stop" when you have arrived.',
     textChecked: true,
   },
@@ -2411,7 +2411,7 @@ const texts = {
   TO: { no: 'Til', en: 'To', textChecked: true },
   TODAY: { no: 'I dag', en: 'Today', textChecked: true },
   TOLL_COST_INFO: {
-    no: 'Det foreslåtte beløpet er beregnet ut fra ruten din. Husk å sjekke totalbeløpet og justere det hvis det ikke stemmer. Prisen tar ikke hensyn til rabatter (AutoPASS/timesregel) og rushtidsavgift.',
+    no: 'Det foreslåtte beløpet er beregnet ut fra ruten din. Husk å sjekke totalbeløpet og justere det hvis det ikke stemmer. Prisen tar ikke hensyn til rabatter (AutoPASS/timesregelen) eller rushtidsavgift.',
     en: 'The suggested amount is calculated based on your route. Remember to check the total amount and adjust it if it is incorrect. The price does not take into account discounts (AutoPASS / hour discount) and rush hour surcharges.',
     textChecked: true,
   },
@@ -2446,7 +2446,7 @@ const texts = {
     textChecked: true,
   },
   TOTAL_TIME: {
-    no: 'Totalt antall timer denne måneden:',
+    no: 'Totalt denne måneden:',
     en: 'Total hours this month:',
     textChecked: true,
   },
@@ -2498,7 +2498,7 @@ const texts = {
   },
   TREE: { no: 'tre.', en: 'tree. ', textChecked: true },
   TREES: { no: 'trær.', en: 'trees in total. ', textChecked: true },
-  TRIP_DETAILS: { no: 'Turdetaljer', en: 'Trip details', textChecked: true },
+  TRIP_DETAILS: { no: 'Reisedetaljer', en: 'Travel details', textChecked: true },
   TRUCK_EURO_V: {
     no: 'Lastebil (Euro V og eldre)',
     en: 'Truck (Euro V and older)',
@@ -2617,7 +2617,7 @@ const texts = {
   VEHICLE_NOT_SET: { no: 'Ikke valgt', en: 'Not set', textChecked: true },
   VERSION_NUMBER: { no: 'Versjonsnummer', en: 'Version number', textChecked: true },
   VIEW: { no: 'Vis', en: 'View', textChecked: true },
-  VIEW_TRIP_DETAILS: { no: 'Vis turdetaljer', en: 'View trip details', textChecked: true },
+  VIEW_TRIP_DETAILS: { no: 'Vis reisedetaljer', en: 'View travel details', textChecked: true },
   VOUCHER: {
     no: 'Bilag',
     en: 'Vouchers',
