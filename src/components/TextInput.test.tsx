@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit'
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Provider } from 'react-redux'
 import { TextInput, type TextInputProps } from './TextInput'
@@ -106,6 +106,19 @@ test('a field that is left shows what it has told', async () => {
   await type('12a')
   await leave()
   expect(field().props.value).toBe('12')
+})
+
+test('a word that the keyboard corrects as the field is left is told as corrected', async () => {
+  await show({})
+  await type('teh')
+  const { onChangeText: change, onBlur } = field().props
+  // An iPhone tells both at once: no drawing comes between them.
+  await act(async () => {
+    change('the')
+    onBlur()
+  })
+  expect(onChangeText).toHaveBeenLastCalledWith('the')
+  expect(field().props.value).toBe('the')
 })
 
 test('a form forgets the error of a field that has gone', async () => {

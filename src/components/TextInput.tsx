@@ -8,6 +8,7 @@ import {
   useEffectEvent,
   useId,
   useImperativeHandle,
+  useLayoutEffect,
   useRef,
   useState,
 } from 'react'
@@ -151,6 +152,12 @@ export function TextInput({
   }))
   useAutoFocus(field, autoFocus)
 
+  // An iPhone corrects the last word as the field is left, and tells both before the next drawing.
+  const undrawnText = useRef<string>(undefined)
+  useLayoutEffect(() => {
+    undrawnText.current = undefined
+  })
+
   const forget = useEffectEvent(() => onValidation?.(true))
   useEffect(() => () => forget(), [])
 
@@ -162,6 +169,7 @@ export function TextInput({
   }
 
   const change = (content: string) => {
+    undrawnText.current = content
     setText(content)
     if (requireValidation && validateOn === 'blur') return
     if (requireValidation) {
@@ -173,9 +181,10 @@ export function TextInput({
 
   const leave = () => {
     setFocused(false)
-    const isValid = validate(text)
+    const content = undrawnText.current ?? text
+    const isValid = validate(content)
     if (isValid) {
-      const result = formatFunction(text.trim())
+      const result = formatFunction(content.trim())
       // What was typed must not stand there when the caller holds the result already.
       setText(result)
       onChangeText?.(result)
