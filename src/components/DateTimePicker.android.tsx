@@ -1,8 +1,13 @@
-import Picker from '@react-native-community/datetimepicker'
+import { DateTimePickerAndroid } from '@react-native-community/datetimepicker'
+import { useEffect, useEffectEvent } from 'react'
 import dayjs from '@/utils/dayjs'
 import type { DateTimePickerProps } from './DateTimePicker'
 import { pickerFormat } from './pickerFormat'
 
+/**
+ * The system's dialog. The library's own element opens it anew whenever a handler changes, which puts
+ * it back to where it started and forgets the new handler.
+ */
 export function DateTimePicker({
   visible,
   mode = 'date',
@@ -12,22 +17,31 @@ export function DateTimePicker({
   minuteInterval,
   displayAndroid = 'default',
 }: DateTimePickerProps) {
-  if (!visible) return null
-  const format = pickerFormat(mode)
-  return (
-    <Picker
-      testID="rn-date-time-picker"
-      mode={mode}
-      value={(date ? dayjs(date, format) : dayjs()).toDate()}
-      display={displayAndroid}
-      minuteInterval={minuteInterval}
-      onDismiss={onRequestClose}
-      onValueChange={(_, picked) => {
-        onRequestClose()
-        onChangeDate(dayjs(picked).format(format))
-      }}
-    />
-  )
+  const close = useEffectEvent(() => onRequestClose())
+  const pick = useEffectEvent((picked: Date) => {
+    onRequestClose()
+    onChangeDate(dayjs(picked).format(pickerFormat(mode)))
+  })
+  const open = useEffectEvent(() => {
+    const value = date ? dayjs(date, pickerFormat(mode)) : dayjs()
+    DateTimePickerAndroid.open({
+      testID: 'rn-date-time-picker',
+      mode,
+      value: value.toDate(),
+      display: displayAndroid,
+      minuteInterval,
+      onValueChange: (_, picked) => pick(picked),
+      onDismiss: () => close(),
+      onError: () => close(),
+    })
+  })
+
+  useEffect(() => {
+    if (!visible) return
+    open()
+    return () => void DateTimePickerAndroid.dismiss(mode)
+  }, [visible, mode])
+  return null
 }
 
 export default DateTimePicker
