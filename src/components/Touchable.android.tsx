@@ -5,10 +5,10 @@ import type { TouchableProps } from './Touchable'
 // Ripples came with this level of the system.
 const hasRipple = Number(Platform.Version) >= 21
 
-export function Touchable({ children, style, ...props }: TouchableProps) {
+export function Touchable({ role = 'button', children, style, ...props }: TouchableProps) {
   return (
     <TouchableNativeFeedback
-      accessibilityRole="button"
+      accessibilityRole={role}
       {...props}
       background={
         hasRipple
