@@ -35,5 +35,6 @@ export function MonthChooser({
 }
 
 const styles = StyleSheet.create({
-  unseen: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', opacity: 0 },
+  // A screen reader passes over what is wholly transparent.
+  unseen: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', opacity: 0.02 },
 })

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { Platform, type StyleProp, type ViewStyle } from 'react-native'
 import { Svg as ToolkitSvg } from 'react-native-svg'
 
 export { Circle, Ellipse, G, Path, Rect } from 'react-native-svg'
@@ -16,7 +16,8 @@ export function Svg(props: SvgProps) {
   return (
     <ToolkitSvg
       {...props}
-      accessible={isLabelled}
+      // Android finds it by its label; as a stop of its own it would take that from the button around it.
+      accessible={Platform.select({ ios: isLabelled })}
       accessibilityRole={isLabelled ? 'image' : undefined}
     />
   )
