@@ -1,6 +1,4 @@
 import {
-  type AccessibilityRole,
-  type Role,
   type StyleProp,
   TouchableOpacity,
   type TouchableOpacityProps,
@@ -8,8 +6,8 @@ import {
 } from 'react-native'
 
 export type TouchableProps = Omit<TouchableOpacityProps, 'activeOpacity' | 'role' | 'style'> & {
-  /** Phones pass on the older property alone, which knows not all of the names. */
-  role?: Role & AccessibilityRole
+  /** Those that have one name in a browser and on a phone. */
+  role?: 'button' | 'checkbox' | 'link' | 'radio' | 'tab'
   style?: StyleProp<ViewStyle>
 }
 
