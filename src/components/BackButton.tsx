@@ -23,8 +23,6 @@ export function BackButton({ goBack }: BackButtonProps) {
   )
 }
 
-export default BackButton
-
 const SIZE = 2 * Base.spacing.md
 
 const styles = StyleSheet.create({

@@ -32,8 +32,6 @@ export function CameraNotAllowed({ goBack, handlePermissions }: CameraNotAllowed
   )
 }
 
-export default CameraNotAllowed
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: PALETTE.BLACK },
   top: {

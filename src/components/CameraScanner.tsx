@@ -65,8 +65,6 @@ export function CameraScanner({ onCameraOpened, onCodeScanned, onCancel }: Camer
   )
 }
 
-export default CameraScanner
-
 const styles = StyleSheet.create({
   button: {
     width: Mixins.scale(56),

@@ -74,8 +74,6 @@ export function CurrencySelect<Option extends Currency>({
   )
 }
 
-export default CurrencySelect
-
 const styles = StyleSheet.create({
   box: {
     width: Mixins.scale(92),

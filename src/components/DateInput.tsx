@@ -88,8 +88,6 @@ export function DateInput({
   )
 }
 
-export default DateInput
-
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',

@@ -75,8 +75,6 @@ export const MonthSelect = memo(function MonthSelect({
   )
 })
 
-export default MonthSelect
-
 const styles = StyleSheet.create({
   field: {
     flexDirection: 'row',

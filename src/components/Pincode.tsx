@@ -97,8 +97,6 @@ export function Pincode({ onPincodeEntered, onSubmit, autoFocus = true, ref }: P
   )
 }
 
-export default Pincode
-
 const styles = StyleSheet.create({
   block: {
     width: Mixins.scale(320),

@@ -77,8 +77,6 @@ export function PlaceImage({ location, imagePlaceholderName, style }: PlaceImage
   return <Picture name={imagePlaceholderName} contentFit="cover" style={style} />
 }
 
-export default PlaceImage
-
 const styles = StyleSheet.create({
   loading: { alignItems: 'center', justifyContent: 'center' },
   caption: {

@@ -70,8 +70,6 @@ export function ScannerModal({ isVisible, onBarCodeScanned, onCancel }: ScannerM
   )
 }
 
-export default ScannerModal
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: PALETTE.BLACK },
   picture: { flex: 1, justifyContent: 'center' },

@@ -55,8 +55,6 @@ export function SearchInput({ onSearch, onIsSearching, testID }: SearchInputProp
   )
 }
 
-export default SearchInput
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   field: { flex: 1, margin: SPACING.MD },

@@ -156,8 +156,6 @@ export function SearchableSelect<Option>({
   )
 }
 
-export default SearchableSelect
-
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', height: Mixins.scale(56), borderRadius: Mixins.scale(4) },
   press: {

@@ -85,8 +85,6 @@ export function SelectModal<Option>(props: SelectModalProps<Option>) {
   )
 }
 
-export default SelectModal
-
 type Row<Option> = { option: Option; isHistory: boolean }
 
 type SelectScreenProps<Option> = SelectModalProps<Option> & {

@@ -18,8 +18,6 @@ export function Validation({ message, style }: ValidationProps) {
   )
 }
 
-export default Validation
-
 const styles = StyleSheet.create({
   strip: {
     flexDirection: 'row',
