@@ -75,12 +75,15 @@ export type TextInputProps = Omit<PlatformTextInputProps, 'readOnly' | 'style' |
 
 type Field = ComponentRef<typeof PlatformTextInput>
 
-const KEYBOARDS = {
-  text: undefined,
-  email: 'email-address',
-  number: 'decimal-pad',
-  tel: 'phone-pad',
-  password: undefined,
+/** A phone must not turn an address or a password that can be seen into words. */
+const verbatim = { autoCapitalize: 'none', autoCorrect: false } as const
+
+const TYPING = {
+  text: {},
+  email: { keyboardType: 'email-address', ...verbatim },
+  number: { keyboardType: 'decimal-pad' },
+  tel: { keyboardType: 'phone-pad' },
+  password: verbatim,
 } as const
 
 function check(inputType: InputType, text: string, maxLength?: number): ValidationResult {
@@ -223,7 +226,7 @@ export function TextInput({
             </Animated.Text>
           )}
           <PlatformTextInput
-            keyboardType={KEYBOARDS[inputType]}
+            {...TYPING[inputType]}
             accessibilityLabel={title || placeholder}
             aria-disabled={disabled}
             {...fieldError(errorId, message)}
@@ -295,8 +298,6 @@ export function TextInput({
     </View>
   )
 }
-
-export default TextInput
 
 /** Moves the label between its place in the empty field and the one above the text. */
 function useFloatingLabel(isRaised: boolean) {
