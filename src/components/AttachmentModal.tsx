@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { Header, Icon as Drawing } from '@ldg/loomwright-shared'
+import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import { PdfPages } from '@/platform/PdfPages'
 import { logUrlError } from '@/utils/logger'
@@ -25,8 +26,8 @@ type AttachmentModalProps = {
   noAttachmentTextKey: TextEntry
   /** The close icon and the system's back button. */
   onRequestClose: () => void
-  /** Adds a download icon. */
-  download?: () => void
+  /** Adds a download icon. While the work that it returns is running, further presses do nothing. */
+  download?: () => unknown
   testID?: string
 }
 
@@ -43,6 +44,7 @@ export function AttachmentModal({
   ...document
 }: AttachmentModalProps) {
   const textOf = useEntryText()
+  const downloadOnce = useActOnce(download)
   return (
     <SlidingScreen isVisible={visible} onBack={onRequestClose} label={title} testID={testID}>
       <Header
@@ -51,7 +53,11 @@ export function AttachmentModal({
         title={title}
         rightComponent={
           download && (
-            <Touchable onPress={download} accessibilityLabel={textOf(DOWNLOAD)} style={fingerRoom}>
+            <Touchable
+              onPress={() => void downloadOnce()}
+              accessibilityLabel={textOf(DOWNLOAD)}
+              style={fingerRoom}
+            >
               <Icon
                 iconSet="MaterialCommunityIcons"
                 name="cloud-download-outline"

@@ -39,7 +39,8 @@ export function AttachmentThumbnail({
         onPress={onPress}
         style={styles.press}
       >
-        <View style={[styles.page, { backgroundColor: colors.surface }]}>
+        {/* The document would take the press, and let itself be moved about. */}
+        <View pointerEvents="none" style={[styles.page, { backgroundColor: colors.surface }]}>
           <PdfPages
             uri={uri}
             headers={{ Authorization: getAuthorization('0', sessionToken ?? '') }}
@@ -75,8 +76,6 @@ export function AttachmentThumbnail({
     </View>
   )
 }
-
-export default AttachmentThumbnail
 
 const SIZE = Mixins.scale(40)
 
