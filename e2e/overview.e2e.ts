@@ -32,7 +32,7 @@ test('the overview shows the hours of the week and of the month, and the saved o
   await expect(hours).toHaveText('Timer15,5 tuke 11')
   await press(page, 'Mars')
   await expect(hours).toHaveText(/Mars$/)
-  await expect(page.getByRole('button', { name: /^Fleksitidssaldo/ })).toHaveText(/ tgjenstår$/)
+  await expect(page.getByRole('button', { name: /^Fleksitidssaldo/ })).toHaveText(/ ttil gode$/)
 
   await hours.click()
   await expect(page.getByRole('tab', { name: 'Oversikt', selected: true })).toBeVisible()

@@ -1068,7 +1068,7 @@ const texts = {
     en: 'The flexitime you have earned',
     textChecked: true,
   },
-  FLEX_REST: { no: 'gjenstår', en: 'remaining', textChecked: true },
+  FLEX_REST: { no: 'til gode', en: 'remaining', textChecked: true },
   FREE_TEXT: { no: 'Fritekst', en: 'Free text', textChecked: true },
   FROM: { no: 'Fra', en: 'From', textChecked: true },
   GENERAL_FEEDBACK_FORM_ACKNOWLEDGMENT: {
