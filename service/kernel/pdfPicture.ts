@@ -1,3 +1,5 @@
+import { deflateSync, inflateSync } from 'node:zlib'
+
 /** A picture as a PDF holds it: its size, and how its bytes are to be read. */
 export interface PdfPicture {
   width: number
@@ -28,12 +30,61 @@ function readJpeg(bytes: Buffer): PdfPicture | undefined {
   return undefined
 }
 
-/** The packed rows of a PNG are those of a PDF, too, unless it is transparent or interlaced. */
+/** What a byte of a PNG's row was told as a difference from. */
+function predicted(filter: number, left: number, above: number, corner: number) {
+  if (filter === 1) return left
+  if (filter === 2) return above
+  if (filter === 3) return (left + above) >> 1
+  if (filter !== 4) return 0
+  // The neighbour that is nearest to left + above - corner.
+  const toLeft = Math.abs(above - corner)
+  const toAbove = Math.abs(left - corner)
+  const toCorner = Math.abs(left + above - 2 * corner)
+  if (toLeft <= toAbove && toLeft <= toCorner) return left
+  return toAbove <= toCorner ? above : corner
+}
+
+/** Unpacks rows whose last channel says how opaque a dot is, and lays them on white paper. */
+function onPaper(packed: Buffer, width: number, height: number, channels: number) {
+  const length = width * channels
+  const rows = inflateSync(packed)
+  if (rows.length < height * (length + 1)) return undefined
+  const drawn = Buffer.alloc(width * height * (channels - 1))
+  let end = 0
+  let above = Buffer.alloc(length)
+  for (let y = 0; y < height; y++) {
+    const start = y * (length + 1)
+    const filter = rows[start] ?? 0
+    const row = rows.subarray(start + 1, start + 1 + length)
+    for (let x = 0; x < length; x++) {
+      const known = predicted(
+        filter,
+        row[x - channels] ?? 0,
+        above[x] ?? 0,
+        above[x - channels] ?? 0,
+      )
+      row[x] = (row[x] ?? 0) + known
+    }
+    for (let dot = 0; dot < length; dot += channels) {
+      const opacity = (row[dot + channels - 1] ?? 0) / 255
+      for (let x = dot; x < dot + channels - 1; x++) {
+        drawn[end++] = Math.round(255 + ((row[x] ?? 0) - 255) * opacity)
+      }
+    }
+    above = row
+  }
+  return drawn
+}
+
+/** How many channels the kinds of PNG have: grey, colours, and both with opacity. */
+const CHANNELS: Record<number, number> = { 0: 1, 2: 3, 4: 2, 6: 4 }
+
 function readPng(bytes: Buffer): PdfPicture | undefined {
   const width = bytes.readUInt32BE(16)
   const height = bytes.readUInt32BE(20)
-  const [depth, kind, , , interlaced] = bytes.subarray(24, 29)
-  if (depth !== 8 || interlaced || (kind !== 0 && kind !== 2)) return undefined
+  const [depth, kind = 0, , , interlaced] = bytes.subarray(24, 29)
+  const channels = CHANNELS[kind]
+  if (depth !== 8 || interlaced || !channels) return undefined
   const parts: Buffer[] = []
   for (let place = 8; place + 12 <= bytes.length;) {
     const length = bytes.readUInt32BE(place)
@@ -41,18 +92,25 @@ function readPng(bytes: Buffer): PdfPicture | undefined {
     if (bytes.toString('latin1', place + 4, place + 8) === 'IDAT') parts.push(data)
     place += length + 12
   }
-  const channels = kind === 2 ? 3 : 1
-  const rows = `/DecodeParms << /Predictor 15 /Colors ${channels} /Columns ${width} >>`
-  return {
-    width,
-    height,
-    entries: `${colours(channels)} /Filter /FlateDecode ${rows}`,
-    data: Buffer.concat(parts),
+  const packed = Buffer.concat(parts)
+  if (channels % 2 === 0) {
+    const drawn = onPaper(packed, width, height, channels)
+    const entries = `${colours(channels - 1)} /Filter /FlateDecode`
+    return drawn && { width, height, entries, data: deflateSync(drawn) }
   }
+  // The packed rows of an opaque PNG are those of a PDF, too.
+  const rows = `/DecodeParms << /Predictor 15 /Colors ${channels} /Columns ${width} >>`
+  const entries = `${colours(channels)} /Filter /FlateDecode ${rows}`
+  return { width, height, entries, data: packed }
 }
 
-/** None for what is no picture, or of a kind that would have to be unpacked first. */
+/** None for what is no picture, or of a kind that is seldom met. */
 export function readPicture(bytes: Buffer): PdfPicture | undefined {
-  if (bytes.length > 28 && bytes.toString('latin1', 1, 4) === 'PNG') return readPng(bytes)
-  return bytes[0] === 0xff && bytes[1] === 0xd8 ? readJpeg(bytes) : undefined
+  try {
+    if (bytes.toString('latin1', 1, 4) === 'PNG') return readPng(bytes)
+    return bytes[0] === 0xff && bytes[1] === 0xd8 ? readJpeg(bytes) : undefined
+  } catch {
+    // It breaks off, or says of itself what isn't so.
+    return undefined
+  }
 }
