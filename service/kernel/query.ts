@@ -35,6 +35,14 @@ export class Query {
     return text === undefined ? undefined : text === 'true'
   }
 
+  /** Whether a record has these members as they are asked for; one that isn't named may be anything. */
+  fits<R extends object>(record: R, ...names: (keyof R & string)[]) {
+    return names.every(name => {
+      const wanted = this.text(name)
+      return wanted === undefined || wanted === String(record[name])
+    })
+  }
+
   date(name: string) {
     const text = this.text(name)?.slice(0, 10)
     if (text !== undefined && !isDate(text)) throw unreadable(`"${name}" is no date`)

@@ -4,3 +4,6 @@ export const round = (value: number) =>
 
 export const sum = <T>(items: T[], valueOf: (item: T) => number) =>
   round(items.reduce((total, item) => total + valueOf(item), 0))
+
+/** The number after the highest of these; the first one given out is `first`. */
+export const nextAfter = (numbers: number[], first = 1) => Math.max(first - 1, ...numbers) + 1

@@ -4,7 +4,7 @@ import { del } from '../kernel/routes.ts'
 import { demoData, table } from '../kernel/table.ts'
 import type { Row } from '../kernel/table.ts'
 import { FJELLVIK } from './company.ts'
-import { openReport, reportsHave } from './travelExpense.ts'
+import { openLine, reportsHave } from './travelExpense.ts'
 
 /** Nights that are paid at a fixed rate instead of a bill. */
 const accommodations = table('accommodation', {
@@ -24,17 +24,11 @@ const amountOf = ({ count, rate }: Accommodation) => round(count * rate)
 
 accommodations.workOut({ amount: amountOf })
 
-reportsHave<Accommodation>('accommodationAllowances', {
-  of: report => accommodations.filter(each => each.travelExpense === report),
-  remove: each => accommodations.remove(each),
-  amountOf,
-})
+reportsHave('accommodationAllowances', accommodations, amountOf)
 
-del('travelExpense/accommodationAllowance/{id}', call => {
-  const accommodation = call.find(accommodations)
-  openReport(call, accommodation.travelExpense)
-  accommodations.remove(accommodation)
-})
+del('travelExpense/accommodationAllowance/{id}', call =>
+  accommodations.remove(openLine(call, call.find(accommodations))),
+)
 
 demoData(() => {
   const sleep = (travelExpense: number, zone: string, location: string, address: string) =>

@@ -29,17 +29,9 @@ get('activity/>forTimeSheet', call => {
   return call.all(activities).filter(activity => !activity.isInactive && isFor(activity, project))
 })
 
-get('activity/query', call => {
-  const type = call.query.number('type')
-  const isInactive = call.query.flag('isInactive')
-  return call
-    .all(activities)
-    .filter(
-      activity =>
-        (type === undefined || activity.type === type) &&
-        (isInactive === undefined || activity.isInactive === isInactive),
-    )
-})
+get('activity/query', call =>
+  call.all(activities).filter(activity => call.query.fits(activity, 'type', 'isInactive')),
+)
 
 demoData(() => {
   const company = FJELLVIK

@@ -20,12 +20,9 @@ const agreements = table('bankAgreement', {
   ),
 })
 
-get('bank/agreements', call => {
-  const isActive = call.query.flag('isActive')
-  return call
-    .all(agreements)
-    .filter(agreement => isActive === undefined || agreement.isActive === isActive)
-})
+get('bank/agreements', call =>
+  call.all(agreements).filter(agreement => call.query.fits(agreement, 'isActive')),
+)
 
 demoData(() => {
   const company = FJELLVIK

@@ -19,7 +19,7 @@ import { addDays, addMonths, monthOf, today } from '../kernel/time.ts'
 import { FJELLVIK, NORDVIK } from './company.ts'
 import { NOK, inKroner } from './currency.ts'
 import { keepFile } from './document.ts'
-import { openReport, openReportIn, reports, reportsHave } from './travelExpense.ts'
+import { openLine, openReport, openReportIn, reports, reportsHave } from './travelExpense.ts'
 
 const shownOn = { showOnTravelExpenses: flag(), showOnEmployeeExpenses: flag(), isInactive: flag() }
 
@@ -51,15 +51,12 @@ export const costs = table('cost', {
 
 type Cost = Row<typeof costs.members>
 
-const costsOf = (report: number) => costs.filter(cost => cost.travelExpense === report)
-
-reportsHave<Cost>('costs', {
-  of: costsOf,
-  remove: cost => costs.remove(cost),
-  amountOf: ({ amountCurrencyIncVat, currency, rate }) =>
-    inKroner(amountCurrencyIncVat, currency, rate),
-  isPaid: ({ paymentType }) => paymentTypes.get(paymentType)?.isPaidByEmployee === false,
-})
+const costsOf = reportsHave(
+  'costs',
+  costs,
+  ({ amountCurrencyIncVat, currency, rate }) => inKroner(amountCurrencyIncVat, currency, rate),
+  ({ paymentType }) => paymentTypes.get(paymentType)?.isPaidByEmployee === false,
+)
 
 // A report brings the costs along that were changed with it; the others stay as they are.
 reports.accept('costs', list(asPosted()), (report, changed) => {
@@ -69,12 +66,7 @@ reports.accept('costs', list(asPosted()), (report, changed) => {
   }
 })
 
-/** A cost of one's own report, which can still be changed. */
-const openCost = (call: Call) => {
-  const cost = call.find(costs)
-  openReport(call, cost.travelExpense)
-  return cost
-}
+const openCost = (call: Call) => openLine(call, call.find(costs))
 
 post('travelExpense/cost', call => {
   openReportIn(call)
@@ -85,9 +77,10 @@ post('travelExpense/cost', call => {
 
 put('travelExpense/cost/{id}', call => {
   const { body } = call
-  // Only a whole form names the currency; in one, a category that is missing was taken away.
-  const isWhole = 'currency' in body
-  return call.change(costs, openCost(call), isWhole ? { costCategory: null, ...body } : body)
+  // Only a whole form names the currency. A category that is missing there was taken away, and with
+  // it the VAT that it brought; one without VAT names none either.
+  const emptied = 'currency' in body ? { costCategory: null, vatType: null } : {}
+  return call.change(costs, openCost(call), { ...emptied, ...body })
 })
 
 del('travelExpense/cost/{id}', call => costs.remove(openCost(call)))
@@ -108,12 +101,9 @@ get('travelExpense/costCategory', call => {
     .filter(({ description }) => description.toLowerCase().includes(wanted))
 })
 
-get('travelExpense/paymentType', call => {
-  const isInactive = call.query.flag('isInactive')
-  return call
-    .all(paymentTypes)
-    .filter(type => isInactive === undefined || type.isInactive === isInactive)
-})
+get('travelExpense/paymentType', call =>
+  call.all(paymentTypes).filter(type => call.query.fits(type, 'isInactive')),
+)
 
 const ON_TRAVELS = { showOnTravelExpenses: true }
 const ON_EXPENSES = { showOnEmployeeExpenses: true }

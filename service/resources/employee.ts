@@ -214,15 +214,12 @@ get('employee', call => {
 })
 
 get('employee/searchForEmployeesAndContacts', call => {
-  const isInactive = call.query.flag('isInactive')
-  const hasSystemAccess = call.query.flag('hasSystemAccess')
   const excludeReadOnly = call.query.flag('excludeReadOnly')
   return call
     .all(employees)
     .filter(
       employee =>
-        (isInactive === undefined || employee.isInactive === isInactive) &&
-        (hasSystemAccess === undefined || employee.hasSystemAccess === hasSystemAccess) &&
+        call.query.fits(employee, 'isInactive', 'hasSystemAccess') &&
         !(excludeReadOnly && employee.entitlements.includes(66)),
     )
 })

@@ -109,6 +109,27 @@ test('what cannot be invoiced stays an order', async () => {
   assert.equal((await ingrid.put('order/3001/:invoice?invoiceDate=2026-03-11')).status, 403)
 })
 
+test('an invoice keeps what it was made from', async () => {
+  const before = (await kari.get('invoice/8020?fields=*,orders(*,orderLines(*))')).value
+  const [order] = before.orders
+  const [line] = order.orderLines
+  for (const change of [
+    kari.put(`order/${order.id}`, { customer: { id: 4001 } }),
+    kari.post('order/orderline', { order: { id: order.id }, count: 1 }),
+    kari.put(`order/orderline/${line.id}`, { count: 9 }),
+    kari.del(`order/orderline/${line.id}`),
+    kari.del(`order/${order.id}`),
+  ]) {
+    const { status, body } = await change
+    assert.deepEqual(
+      [status, body.validationMessages],
+      [422, [{ message: 'Ordren er allerede fakturert.' }]],
+    )
+  }
+  const after = await kari.get('invoice/8020?fields=*,orders(*,orderLines(*))')
+  assert.deepEqual(after.value, before)
+})
+
 test('an order shows where its attachments are, and its invoice before it is sent', async () => {
   const form = new FormData()
   form.append('file', new File(['x'], 'skisse.png', { type: 'image/png' }))

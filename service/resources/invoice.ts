@@ -3,14 +3,14 @@ import { refused } from '../kernel/failure.ts'
 import { newId } from '../kernel/ids.ts'
 import { date, flag, number, records, reference, text } from '../kernel/members.ts'
 import { pdf } from '../kernel/pdf.ts'
-import { round, sum } from '../kernel/round.ts'
+import { nextAfter, round, sum } from '../kernel/round.ts'
 import { get, put } from '../kernel/routes.ts'
 import { demoData, table } from '../kernel/table.ts'
 import { addDays, addMonths, lastDayOf, monthOf, today, written } from '../kernel/time.ts'
 import { FJELLVIK } from './company.ts'
 import { NOK, currencies } from './currency.ts'
 import { customers, dueDate } from './customer.ts'
-import { orders } from './order.ts'
+import { openOrder, orders } from './order.ts'
 import type { Order } from './order.ts'
 import { amountsOf, linesOf, orderLines } from './orderLine.ts'
 import { products } from './product.ts'
@@ -57,22 +57,21 @@ const amountWithVat = (order: Order) =>
   sum(linesOf(order.id), line => amountsOf(line).amountIncludingVatCurrency)
 
 put('order/{id}/:invoice', call => {
-  const order = call.find(orders)
+  const order = openOrder(call)
   const customer = customers.get(order.customer)
-  if (order.isClosed) throw refused('Ordren er allerede fakturert.')
   if (!linesOf(order.id).length) throw refused('Ordren har ingen ordrelinjer.')
   if (!customer) throw refused('Ordren mangler kunde.')
   if (customer.invoiceSendMethod === 'EMAIL' && !order.receiverEmail) {
     throw refused('E-postadresse for faktura mangler.')
   }
-  const last = Math.max(10000, ...call.all(invoices).map(invoice => invoice.invoiceNumber))
+  const numbers = call.all(invoices).map(invoice => invoice.invoiceNumber)
   const invoiceDate = call.query.date('invoiceDate') ?? today()
   const amount = amountWithVat(order)
   const { currency } = order
   const posting = { type: INVOICED, date: invoiceDate, amountCurrency: amount, currency }
   const invoice = invoices.add({
     company: order.company,
-    invoiceNumber: last + 1,
+    invoiceNumber: nextAfter(numbers, 10001),
     invoiceDate,
     invoiceDueDate: dueDate(invoiceDate, order),
     customer: customer.id,

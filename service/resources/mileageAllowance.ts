@@ -19,7 +19,7 @@ import { addDays, today } from '../kernel/time.ts'
 import { FJELLVIK } from './company.ts'
 import { costs } from './cost.ts'
 import { NOK } from './currency.ts'
-import { openReport, openReportIn, reportsHave } from './travelExpense.ts'
+import { openLine, openReportIn, reportsHave } from './travelExpense.ts'
 
 /**
  * A trip by car, paid by the kilometre. Passengers and a trailer are allowances of their own, to
@@ -55,11 +55,7 @@ const amountOf = ({ km, rate }: Mileage) => round(km * rate)
 
 mileages.workOut({ amount: amountOf })
 
-reportsHave<Mileage>('mileageAllowances', {
-  of: report => mileages.filter(mileage => mileage.travelExpense === report),
-  remove: mileage => mileages.remove(mileage),
-  amountOf,
-})
+reportsHave('mileageAllowances', mileages, amountOf)
 
 const SUPPLEMENTS = ['passengerSupplement', 'trailerSupplement'] as const
 
@@ -96,6 +92,8 @@ post('travelExpense/mileageAllowance', call => {
   return withStops(call.create(mileages))
 })
 
+const openMileage = (call: Call) => openLine(call, call.find(mileages))
+
 put('travelExpense/mileageAllowance/{id}', call => {
   const mileage = openMileage(call)
   checkLinks(call, mileage.travelExpense)
@@ -103,12 +101,6 @@ put('travelExpense/mileageAllowance/{id}', call => {
 })
 
 del('travelExpense/mileageAllowance/{id}', call => mileages.remove(openMileage(call)))
-
-function openMileage(call: Call) {
-  const mileage = call.find(mileages)
-  openReport(call, mileage.travelExpense)
-  return mileage
-}
 
 // Kinds of mileage with their names and what a kilometre gives.
 const RATES = [

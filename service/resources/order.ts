@@ -1,5 +1,6 @@
 import { answer } from '../kernel/answer.ts'
 import type { Call } from '../kernel/call.ts'
+import { refused } from '../kernel/failure.ts'
 import { newId } from '../kernel/ids.ts'
 import {
   date,
@@ -14,6 +15,7 @@ import {
 } from '../kernel/members.ts'
 import { pdf } from '../kernel/pdf.ts'
 import { png } from '../kernel/png.ts'
+import { nextAfter } from '../kernel/round.ts'
 import { del, get, post, put } from '../kernel/routes.ts'
 import { demoData, table } from '../kernel/table.ts'
 import type { Row } from '../kernel/table.ts'
@@ -81,19 +83,22 @@ get('order', call => {
   const { query } = call
   const from = query.date('orderDateFrom') ?? ''
   const to = query.date('orderDateTo') ?? '9999'
-  const isClosed = query.flag('isClosed')
   const found = call
     .all(orders)
     .filter(
-      order =>
-        from <= order.orderDate &&
-        order.orderDate <= to &&
-        (isClosed === undefined || order.isClosed === isClosed),
+      order => from <= order.orderDate && order.orderDate <= to && query.fits(order, 'isClosed'),
     )
   return withAddresses(call, found)
 })
 
 get('order/{id}', call => withAddresses(call, call.find(orders)))
+
+/** An order that can still be changed; an invoice keeps what it was made from. */
+export function openOrder(call: Call, id?: number) {
+  const order = call.find(orders, id)
+  if (order.isClosed) throw refused('Ordren er allerede fakturert.')
+  return order
+}
 
 /** What the person who writes an order decides. */
 const TYPED = [
@@ -109,11 +114,11 @@ const TYPED = [
 ]
 
 post('order', call => {
-  const last = Math.max(0, ...call.all(orders).map(order => order.number))
+  const number = nextAfter(call.all(orders).map(order => order.number))
   const preliminaryInvoice = { id: newId(), isCreditNote: false }
   const order = call.create(
     orders,
-    { number: last + 1, preliminaryInvoice },
+    { number, preliminaryInvoice },
     { orderDate: today(), ...call.only(...TYPED) },
   )
   order.currency ||= customers.get(order.customer)?.currency || NOK
@@ -122,10 +127,10 @@ post('order', call => {
 
 put('order/{id}', call => {
   const typed = call.only(...TYPED, 'isPrioritizeAmountsIncludingVat')
-  return withAddresses(call, call.change(orders, call.find(orders), typed))
+  return withAddresses(call, call.change(orders, openOrder(call), typed))
 })
 
-del('order/{id}', call => orders.remove(call.find(orders)))
+del('order/{id}', call => orders.remove(openOrder(call)))
 
 put('order/{id}/:attach', call => {
   const order = call.find(orders)

@@ -8,7 +8,7 @@ import type { Row } from '../kernel/table.ts'
 import { addDays, today } from '../kernel/time.ts'
 import { FJELLVIK } from './company.ts'
 import { NOK, currencies, priceOf } from './currency.ts'
-import { orders } from './order.ts'
+import { openOrder, orders } from './order.ts'
 import { products } from './product.ts'
 import { projectWith, projects } from './project.ts'
 import { HIGH_RATE, percentageOf, vatTypes } from './vatType.ts'
@@ -95,17 +95,18 @@ function ownerIn(call: Call, kind: 'order' | 'project') {
   return id
 }
 
-/** A line of an order, or of a project that may be worked on. */
+/** A line of an open order, or of a project that may be worked on. */
 function openLine(call: Call, kind: 'order' | 'project') {
   const line = call.find(orderLines)
   if (!line[kind]) throw notFound(`${kind}/orderline ${line.id}`)
   if (kind === 'project') projectWith(call, 'accessOrderLines', line.project)
+  else openOrder(call, line.order)
   if (line.invoice) throw refused('Ordrelinjen er fakturert.')
   return line
 }
 
 post('order/orderline', call => {
-  const order = call.find(orders, ownerIn(call, 'order'))
+  const order = openOrder(call, ownerIn(call, 'order'))
   const line = call.create(orderLines, { project: 0 }, typed(call, order.id))
   line.currency ||= order.currency
   return line

@@ -24,10 +24,9 @@ const zones = table(
   { firstId: 741 },
 )
 
-get('travelExpense/zone', call => {
-  const isDisabled = call.query.flag('isDisabled')
-  return call.all(zones).filter(zone => isDisabled === undefined || zone.isDisabled === isDisabled)
-})
+get('travelExpense/zone', call =>
+  call.all(zones).filter(zone => call.query.fits(zone, 'isDisabled')),
+)
 
 const members = {
   count: number(),
@@ -58,13 +57,7 @@ const amountOf = ({ count, rate }: PerDiem) => round(count * rate)
 
 perDiems.workOut({ amount: amountOf })
 
-const perDiemsOf = (report: number) => perDiems.filter(each => each.travelExpense === report)
-
-reportsHave<PerDiem>('perDiemCompensations', {
-  of: perDiemsOf,
-  remove: each => perDiems.remove(each),
-  amountOf,
-})
+const perDiemsOf = reportsHave('perDiemCompensations', perDiems, amountOf)
 
 // A report brings all its days along: what is missing is gone.
 reports.accept('perDiemCompensations', list(record(members)), ({ id, company }, days) => {

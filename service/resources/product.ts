@@ -33,13 +33,12 @@ export type Product = Row<typeof products.members>
 /** Products with the query's text in the name or one of the numbers. */
 function found(call: Call, isWanted: (product: Product) => boolean) {
   const wanted = (call.query.text('query') ?? call.query.text('name') ?? '').toLowerCase()
-  const isInactive = call.query.flag('isInactive')
   return call
     .all(products)
     .filter(
       product =>
         isWanted(product) &&
-        (isInactive === undefined || product.isInactive === isInactive) &&
+        call.query.fits(product, 'isInactive') &&
         [product.name, product.number, product.elNumber, product.nrfNumber].some(part =>
           part?.toLowerCase().includes(wanted),
         ),

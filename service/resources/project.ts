@@ -12,6 +12,7 @@ import {
   text,
   word,
 } from '../kernel/members.ts'
+import { nextAfter } from '../kernel/round.ts'
 import { get, post, put } from '../kernel/routes.ts'
 import { demoData, table } from '../kernel/table.ts'
 import type { Row } from '../kernel/table.ts'
@@ -94,7 +95,6 @@ function isFound(project: Project, wanted: string | undefined) {
 /** The projects that a query asks for. Offers come only when asked for. */
 function wantedProjects(call: Call) {
   const { query } = call
-  const isClosed = query.flag('isClosed')
   const isOffer = query.flag('isOffer') ?? false
   const ids = query.ids('id')
   const participant = query.number('employeeInProjectId') ?? query.number('projectParticipantId')
@@ -104,7 +104,7 @@ function wantedProjects(call: Call) {
     .filter(
       project =>
         project.isOffer === isOffer &&
-        (isClosed === undefined || project.isClosed === isClosed) &&
+        query.fits(project, 'isClosed') &&
         (!ids.length || ids.includes(project.id)) &&
         (!participant || project.participants.includes(participant)) &&
         (!on || isUnderWay(project, on)) &&
@@ -151,10 +151,10 @@ const TYPED = [
 ]
 
 post('project', call => {
-  const last = Math.max(0, ...call.all(projects).map(project => Number(project.number) || 0))
+  const number = nextAfter(call.all(projects).map(project => Number(project.number) || 0))
   return call.create(
     projects,
-    { number: String(last + 1), participants: [call.me.id], currency: NOK, vatType: HIGH_RATE },
+    { number: String(number), participants: [call.me.id], currency: NOK, vatType: HIGH_RATE },
     { startDate: today(), ...call.only(...TYPED) },
   )
 })

@@ -23,17 +23,9 @@ export const overtime = table('overtime', {
   salaryType: reference('salaryType'),
 })
 
-get('salary/type', call => {
-  const showInTimesheet = call.query.flag('showInTimesheet')
-  const isInactive = call.query.flag('isInactive')
-  return call
-    .all(salaryTypes)
-    .filter(
-      type =>
-        (showInTimesheet === undefined || type.showInTimesheet === showInTimesheet) &&
-        (isInactive === undefined || type.isInactive === isInactive),
-    )
-})
+get('salary/type', call =>
+  call.all(salaryTypes).filter(type => call.query.fits(type, 'showInTimesheet', 'isInactive')),
+)
 
 get('timesheet/salaryTypeSpecification', ({ me, query }) => {
   const from = query.date('dateFrom') ?? ''

@@ -9,17 +9,9 @@ export const suppliers = table(
   { firstId: 6001 },
 )
 
-get('supplier', call => {
-  const isWholesaler = call.query.flag('isWholesaler')
-  const isInactive = call.query.flag('isInactive')
-  return call
-    .all(suppliers)
-    .filter(
-      supplier =>
-        (isWholesaler === undefined || supplier.isWholesaler === isWholesaler) &&
-        (isInactive === undefined || supplier.isInactive === isInactive),
-    )
-})
+get('supplier', call =>
+  call.all(suppliers).filter(supplier => call.query.fits(supplier, 'isWholesaler', 'isInactive')),
+)
 
 const NAMES = [
   'Elgrossisten Nord AS',

@@ -189,8 +189,12 @@ test('a change leaves alone what it does not name', async () => {
   const short = await kari.put(url, { amountCurrencyIncVat: 80, date: '2026-03-01' })
   assert.equal(short.value.costCategory.id, 702)
   const whole = { currency: { id: 1 }, amountCurrencyIncVat: 80, paymentType: { id: 0 } }
+  const taxi = { ...whole, costCategory: { id: 701 }, vatType: { id: 1 } }
+  assert.equal((await kari.put(url, taxi)).value.vatType.percentage, 25)
   const { value } = await kari.put(url, whole)
-  assert.deepEqual(['costCategory' in value, 'paymentType' in value], [false, false])
+  for (const name of ['costCategory', 'vatType', 'paymentType']) {
+    assert.equal(name in value, false, name)
+  }
 })
 
 test('the days of a journey are suggested, and kept as the app sends them', async () => {

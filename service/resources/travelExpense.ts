@@ -14,7 +14,7 @@ import {
 } from '../kernel/members.ts'
 import { pdf } from '../kernel/pdf.ts'
 import { png } from '../kernel/png.ts'
-import { sum } from '../kernel/round.ts'
+import { nextAfter, sum } from '../kernel/round.ts'
 import { del, get, post, put } from '../kernel/routes.ts'
 import { demoData, table } from '../kernel/table.ts'
 import type { Row } from '../kernel/table.ts'
@@ -62,32 +62,40 @@ export const reports = table(
 
 export type Report = Row<typeof reports.members>
 
-/** One kind of lines that reports have. */
-interface Lines<L> {
-  of: (report: number) => L[]
+interface Line {
+  /** The report's id. */
+  travelExpense: number
+}
+
+/** A table of lines, as far as reports need it. */
+interface Lines<L extends Line> {
+  filter: (test: (line: L) => boolean) => L[]
   remove: (line: L) => void
-  /** What a line is worth in kroner. */
-  amountOf: (line: L) => number
-  /** Whether the company has paid already, so that the employee gets nothing for it. */
-  isPaid?: (line: L) => boolean
 }
 
 const kinds: { amount: Sum; payment: Sum; remove: (report: Report) => void }[] = []
 type Sum = (report: Report) => number
 
-/** Makes lines part of every report, under this name. */
-export function reportsHave<L extends object>(name: string, lines: Lines<L>) {
-  const { of, remove, amountOf, isPaid = () => false } = lines
+/**
+ * Makes lines part of every report, under this name, and gives back how to find a report's.
+ * `amountOf` tells what a line is worth in kroner, `isPaid` whether the company has paid already, so
+ * that the employee gets nothing for it.
+ */
+export function reportsHave<L extends Line>(
+  name: string,
+  lines: Lines<L>,
+  amountOf: (line: L) => number,
+  isPaid: (line: L) => boolean = () => false,
+) {
+  const linesOf = (report: number) => lines.filter(line => line.travelExpense === report)
+  const unpaid = (report: number) => linesOf(report).filter(line => !isPaid(line))
   kinds.push({
-    amount: ({ id }) => sum(of(id), amountOf),
-    payment: ({ id }) =>
-      sum(
-        of(id).filter(line => !isPaid(line)),
-        amountOf,
-      ),
-    remove: ({ id }) => of(id).forEach(remove),
+    amount: ({ id }) => sum(linesOf(id), amountOf),
+    payment: ({ id }) => sum(unpaid(id), amountOf),
+    remove: ({ id }) => linesOf(id).forEach(line => lines.remove(line)),
   })
-  reports.contains({ [name]: ({ id }) => of(id) })
+  reports.contains({ [name]: ({ id }) => linesOf(id) })
+  return linesOf
 }
 
 /** What a report is for, told as a project: an order takes a project's place. */
@@ -134,12 +142,17 @@ function ownReport(call: Call, id?: number) {
   return report
 }
 
+/** A line of one's own report that can still be changed. */
+export function openLine<L extends Line>(call: Call, line: L) {
+  openReport(call, line.travelExpense)
+  return line
+}
+
 /** The open report that a new line is for. */
 export const openReportIn = (call: Call) =>
   openReport(call, reference('report').read(call.body.travelExpense, 'travelExpense'))
 
 get('travelExpense', call => {
-  const state = call.query.text('state')
   const from = call.query.date('departureDateFrom') ?? ''
   const employee = call.query.number('employeeId')
   return call
@@ -147,7 +160,7 @@ get('travelExpense', call => {
     .filter(
       report =>
         (report.employee === call.me.id || canApprove(call.me)) &&
-        (!state || report.state === state) &&
+        call.query.fits(report, 'state') &&
         (!employee || report.employee === employee) &&
         from <= (report.travelDetails?.departureDate ?? report.date),
     )
@@ -169,12 +182,8 @@ const TYPED = [
 post('travelExpense', call => {
   const { me, body } = call
   if (isObject(body.employee) && Number(body.employee.id) !== me.id) throw noAccess()
-  const last = Math.max(0, ...call.all(reports).map(report => report.number))
-  return call.create(
-    reports,
-    { employee: me.id, number: last + 1, date: today() },
-    call.only(...TYPED),
-  )
+  const number = nextAfter(call.all(reports).map(report => report.number))
+  return call.create(reports, { employee: me.id, number, date: today() }, call.only(...TYPED))
 })
 
 put('travelExpense/{id}', call => call.change(reports, openReport(call), call.only(...TYPED)))

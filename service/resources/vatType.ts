@@ -20,13 +20,12 @@ export const HIGH_RATE = 3
 
 export const percentageOf = (vatType: number) => vatTypes.get(vatType)?.percentage ?? 0
 
-get('ledger/vatType', call => {
-  const wanted = call.query.text('typeOfVat')
-  return call
+get('ledger/vatType', call =>
+  call
     .all(vatTypes)
-    .filter(({ typeOfVat }) => !wanted || typeOfVat === wanted)
-    .sort((a, b) => b.percentage - a.percentage)
-})
+    .filter(type => call.query.fits(type, 'typeOfVat'))
+    .sort((a, b) => b.percentage - a.percentage),
+)
 
 const ALL: [id: number, typeOfVat: string, name: string, percentage: number][] = [
   [0, '', 'Ingen avgiftsbehandling', 0],
