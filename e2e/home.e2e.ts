@@ -121,18 +121,16 @@ for (const { person, actions = [], offered = [], modules = [], hasCamera } of ho
     const add = person === 'Ingrid' || person === 'Kari' ? 'Add' : 'Legg til'
 
     const header = 3
-    expect((await namesOf(page, 'button')).slice(header)).toEqual([
-      ...actions,
-      ...(offered.length ? [add] : []),
-      ...modules,
-    ])
+    await expect
+      .poll(async () => (await namesOf(page, 'button')).slice(header))
+      .toEqual([...actions, ...(offered.length ? [add] : []), ...modules])
     expect(await namesOf(page, 'tab')).toHaveLength(hasCamera ? 3 : 2)
     expect(await cutTexts(page)).toEqual([])
     if (!modules.length) await expect(page.getByText('Her var det ikke mye å se')).toBeVisible()
     if (!offered.length) return
 
     await page.getByRole('button', { name: add, exact: true }).click()
-    expect(await namesOf(page, 'switch')).toEqual(offered)
+    await expect.poll(() => namesOf(page, 'switch')).toEqual(offered)
     expect(await cutTexts(page)).toEqual([])
   })
 
