@@ -13,8 +13,13 @@ const newTokens = 'token/session/:createAppToken'
 
 test('one account leads straight to the PIN code, which lets the user in again', async ({
   page,
+  service,
 }) => {
   await signIn(page, 'Ola')
+  // Whoever registers hours and has no reminder yet is given one, switched off.
+  await expect
+    .poll(async () => (await service.requests()).map(({ path }) => path))
+    .toContain('/functions/getNotificationSettings')
   await unlock(page)
 })
 

@@ -1,7 +1,12 @@
 import { lazyScreen, screenLayout } from '@/app/lazyScreen'
 import { createStackNavigator } from '@/app/stackNavigator'
+import { signedIn } from '@/store/signedIn'
+import { extendStore } from '@/store/store'
 import { OnboardingLoadingScreen } from './OnboardingLoadingScreen'
 import { PincodeSetupScreen } from './PincodeSetupScreen'
+
+// The end of the first set-up gives the user a reminder to register hours.
+extendStore(signedIn)
 
 const BiometrySetupScreen = lazyScreen(() => import('./BiometrySetupScreen'), 'BiometrySetupScreen')
 const BiometryOnboardingSummaryScreen = lazyScreen(
