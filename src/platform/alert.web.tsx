@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState, useSyncExternalStore, type ComponentRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { FONT_FAMILY } from '@/design-system/fontFamily'
+import { observable } from '@/design-system/observable'
 import type { AlertButton, AlertColors, AlertHostProps, AlertOptions } from './alert'
 
 export type { AlertButton, AlertColors, AlertHostProps, AlertOptions }
@@ -14,18 +15,7 @@ type Dialog = {
 }
 
 let lastId = 0
-let dialogs: Dialog[] = []
-const listeners = new Set<() => void>()
-
-function setDialogs(next: Dialog[]) {
-  dialogs = next
-  listeners.forEach(listener => listener())
-}
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener)
-  return () => listeners.delete(listener)
-}
+const dialogs = observable<Dialog[]>([])
 
 /**
  * Shows a dialog. Several are shown one at a time, in the order asked. Without buttons it has one
@@ -38,13 +28,14 @@ export function alert(
   options: AlertOptions = {},
 ): void {
   const shown = buttons?.length ? buttons : [{ text: 'OK' }]
-  setDialogs([...dialogs, { id: ++lastId, title, message, buttons: shown, options }])
+  dialogs.set([...dialogs.get(), { id: ++lastId, title, message, buttons: shown, options }])
 }
 
 /** Ends the dialog, once: a second press on its way out does nothing. */
 function close({ id }: Dialog, andThen?: () => void) {
-  if (!dialogs.some(dialog => dialog.id === id)) return
-  setDialogs(dialogs.filter(dialog => dialog.id !== id))
+  const others = dialogs.get().filter(dialog => dialog.id !== id)
+  if (others.length === dialogs.get().length) return
+  dialogs.set(others)
   andThen?.()
 }
 
@@ -53,7 +44,7 @@ function close({ id }: Dialog, andThen?: () => void) {
  * since then is shown. The others come back afterwards.
  */
 export function AlertHost({ colors, isLocked = false }: AlertHostProps) {
-  const waiting = useSyncExternalStore(subscribe, () => dialogs)
+  const waiting = useSyncExternalStore(dialogs.subscribe, dialogs.get)
   const [lock, setLock] = useState({ isLocked, after: 0 })
   if (lock.isLocked !== isLocked) setLock({ isLocked, after: lastId })
 

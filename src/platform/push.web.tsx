@@ -2,6 +2,7 @@ import { useEffect, useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { config } from '@/config'
 import { FONT_FAMILY } from '@/design-system/fontFamily'
+import { observable } from '@/design-system/observable'
 import type {
   Channel,
   ChannelGroup,
@@ -29,7 +30,6 @@ const TOKEN = 'pushToken'
 const BETWEEN_LOOKS = 4000
 
 const listeners = new Set<(message: PushMessage) => void>()
-let timer: ReturnType<typeof setTimeout> | undefined
 
 /** False when this server keeps no boxes, and asking again would be in vain. */
 async function emptyBox(): Promise<boolean> {
@@ -42,17 +42,26 @@ async function emptyBox(): Promise<boolean> {
   return true
 }
 
-function look() {
-  timer = setTimeout(() => {
-    void emptyBox()
-      // Without a network the next look may do better.
-      .catch(() => true)
-      .then(goOn => {
-        timer = undefined
-        if (goOn && listeners.size) look()
-      })
-  }, BETWEEN_LOOKS)
+/** Looks into the box from time to time, until it is told to stop. */
+function keepLooking() {
+  let isStopped = false
+  let timer: ReturnType<typeof setTimeout>
+  const look = async () => {
+    // Without a network the next look may do better.
+    const goOn = await emptyBox().catch(() => true)
+    if (goOn && !isStopped) wait()
+  }
+  const wait = () => {
+    timer = setTimeout(() => void look(), BETWEEN_LOOKS)
+  }
+  wait()
+  return () => {
+    isStopped = true
+    clearTimeout(timer)
+  }
 }
+
+let stopLooking = () => {}
 
 export const hasPushServices = (): Promise<boolean> => Promise.resolve(true)
 
@@ -68,13 +77,11 @@ export async function readPushToken(): Promise<string> {
 export const deletePushToken = (): Promise<void> => storage.removeItem(TOKEN)
 
 export function onPushMessage(listener: (message: PushMessage) => void): () => void {
+  if (!listeners.size) stopLooking = keepLooking()
   listeners.add(listener)
-  if (!timer) look()
   return () => {
     listeners.delete(listener)
-    if (listeners.size) return
-    clearTimeout(timer)
-    timer = undefined
+    if (!listeners.size) stopLooking()
   }
 }
 
@@ -95,15 +102,10 @@ export const hasChannel = (_id: string): Promise<boolean> => Promise.resolve(fal
 const SHOWN_FOR = 8000
 
 const pressListeners = new Set<(notification: LocalNotification) => void>()
-const watchers = new Set<() => void>()
-let shown: LocalNotification[] = []
+const shown = observable<LocalNotification[]>([])
 
-function setShown(next: LocalNotification[]) {
-  shown = next
-  watchers.forEach(watcher => watcher())
-}
-
-const putAway = (id: string) => setShown(shown.filter(notification => notification.id !== id))
+const putAway = (id: string) =>
+  shown.set(shown.get().filter(notification => notification.id !== id))
 
 export function onLocalNotificationPressed(
   listener: (notification: LocalNotification) => void,
@@ -117,17 +119,13 @@ export async function showLocalNotification({
   ...notification
 }: LocalNotification & { channelId: string }): Promise<void> {
   // One with the same id takes the place of the older, as on a phone.
-  setShown([notification, ...shown.filter(({ id }) => id !== notification.id)])
-}
-
-const watch = (watcher: () => void) => {
-  watchers.add(watcher)
-  return () => watchers.delete(watcher)
+  putAway(notification.id)
+  shown.set([notification, ...shown.get()])
 }
 
 /** Draws local notifications at the top of the page. Stands once, at the app's root. */
 export function NotificationHost({ colors, closeLabel }: NotificationHostProps) {
-  const notifications = useSyncExternalStore(watch, () => shown)
+  const notifications = useSyncExternalStore(shown.subscribe, shown.get)
   return (
     <View style={styles.host} role="status" pointerEvents="box-none">
       {notifications.slice(0, 3).map(notification => (
