@@ -15,7 +15,7 @@ export function lazyScreen<Name extends string>(
   return function LazyScreen() {
     const [{ Screen, failure }, setLoading] = useState<Loading>({ Screen: known })
     useEffect(() => {
-      if (known) return
+      if (Screen) return
       load().then(
         module => {
           known = module[name]
@@ -23,7 +23,7 @@ export function lazyScreen<Name extends string>(
         },
         (reason: unknown) => setLoading({ failure: { reason } }),
       )
-    }, [])
+    }, [Screen])
 
     if (failure) throw failure.reason
     return Screen ? <Screen /> : null
