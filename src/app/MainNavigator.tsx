@@ -56,6 +56,8 @@ export function MainNavigator() {
     <NavigationContainer
       ref={keepContainer}
       onStateChange={NavigationService.trackNavigation}
+      // The browser's tab would bear the names of the routes.
+      documentTitle={{ enabled: false }}
       theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background } }}
     >
       <Stack.Navigator
