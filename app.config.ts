@@ -46,6 +46,9 @@ const reasons = {
   },
 }
 
+/** The app asks whether the phone can open such addresses, and a phone answers only for these. */
+const CONTACT_SCHEMES = ['mailto', 'tel']
+
 const FONTS = [
   { path: './assets/fonts/Inter-Light.ttf', weight: 300 },
   { path: './assets/fonts/Inter-Regular.ttf', weight: 400 },
@@ -62,7 +65,8 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   icon: './assets/icon.png',
-  locales: { nb: reasons.nb },
+  // A phone takes one of these, so the plain texts below have to be among them.
+  locales: { en: { ios: reasons.en }, nb: { ios: reasons.nb } },
   ios: {
     bundleIdentifier: 'com.ledgora.app',
     buildNumber: '1',
@@ -77,6 +81,9 @@ const config: ExpoConfig = {
           LSItemContentTypes: ['com.adobe.pdf'],
         },
       ],
+      // The app gets a copy of its own.
+      LSSupportsOpeningDocumentsInPlace: false,
+      LSApplicationQueriesSchemes: CONTACT_SCHEMES,
     },
   },
   android: {
@@ -133,6 +140,7 @@ const config: ExpoConfig = {
       },
     ],
     'expo-web-browser',
+    ['./scripts/withLinkQueries.ts', CONTACT_SCHEMES],
   ],
   web: { bundler: 'metro', output: 'single', name: 'Ledgora', favicon: './assets/favicon.png' },
   // Each script of the page holds what its screens need, so that the first one needs only its own.
