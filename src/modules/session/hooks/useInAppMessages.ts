@@ -42,5 +42,8 @@ export function useInAppMessages() {
     dispatch(inAppMessagingActions.setInAppMessage(chooseMessage(messages, routeName, closedIds)))
   }, [dispatch, messages, routeName, closedIds])
 
+  // It would stay above the login screen.
+  useEffect(() => () => void dispatch(inAppMessagingActions.setInAppMessage()), [dispatch])
+
   return messages
 }
