@@ -11,7 +11,7 @@ import { analyticsThunk } from '@/store/analyticsThunk'
 import { dispatch, getState } from '@/store/handle'
 import { deriveAccess, rolesOf, type Entitlement, type RightsInfo } from './accessRules'
 import { ledgoraApi } from './client'
-import type { ApiEnvelope } from './types'
+import type { ApiEnvelope, ApiRequest } from './types'
 
 type WhoAmI = {
   employeeId: number
@@ -76,21 +76,25 @@ type PilotFeatures = { MobileAppBanking?: boolean; GoogleReview?: boolean }
 
 /** Reads what the signed-in employee may do, and from it which modules the app offers. */
 export async function rights(): Promise<void> {
-  const employeeId = getState().session.employeeId ?? 0
-  const info = await ledgoraApi.get<ApiEnvelope<RightsInfo>>({ url: 'mobileapp/rightsInfo' })
-  const entitlements = await ledgoraApi.get<ApiEnvelope<Entitlement>>({
+  const { encrypted, session } = getState()
+  const employeeId = session.employeeId ?? 0
+  // The user may go to another account meanwhile, whose token would be refused here.
+  const { sessionToken } = encrypted
+  const read = <Value>(request: ApiRequest) =>
+    ledgoraApi.get<ApiEnvelope<Value>>({ ...request, sessionToken })
+
+  const info = await read<RightsInfo>({ url: 'mobileapp/rightsInfo' })
+  const entitlements = await read<Entitlement>({
     url: 'employee/entitlement',
     params: { fields: 'entitlementId(*)' },
   })
-  const employee = await ledgoraApi.get<ApiEnvelope<{ allowInformationRegistration?: boolean }>>({
+  const employee = await read<{ allowInformationRegistration?: boolean }>({
     url: 'employee',
     id: employeeId,
     params: { fields: 'allowInformationRegistration' },
   })
-  const modules = await ledgoraApi.get<ApiEnvelope<Modules>>({ url: 'company/modules' })
-  const pilot = await ledgoraApi.get<ApiEnvelope<PilotFeatures>>({
-    url: 'internal/pilotFeature/user',
-  })
+  const modules = await read<Modules>({ url: 'company/modules' })
+  const pilot = await read<PilotFeatures>({ url: 'internal/pilotFeature/user' })
   if ((getState().session.employeeId ?? 0) !== employeeId) return
 
   const roles = rolesOf(entitlements.values)

@@ -151,3 +151,40 @@ test('two accounts removed at once both go, however long their notifications tak
   expect(ids(app)).toEqual([1])
   expect(service.count('DELETE token/session')).toBe(2)
 })
+
+test('what was still being read for the account before neither ends the switch nor fails', async () => {
+  const app = await startApp(signedIn(accounts))
+  const answers: (() => void)[] = []
+  const slow = () => new Promise<void>(resolve => answers.push(resolve))
+  service.rules = [
+    { request: '>whoAmI', token: 'session-1', until: slow() },
+    { request: '>whoAmI', token: 'session-2', until: slow(), status: 500 },
+  ]
+  app.dispatch(actions.requireAuthenticationFinish())
+  await until(() => service.count('>whoAmI'))
+  app.dispatch(switchTo(2))
+  answers[0]!()
+  await settle()
+  expect(isSwitching(app)).toBe(true)
+  answers[1]!()
+  await until(() => !isSwitching(app))
+  expect(active(app)).toEqual([1, 'session-1'])
+  expect(app.getState().session.firstName).toBe('First 1')
+})
+
+test('rights are read with one token to the end', async () => {
+  const app = await startApp(signedIn(accounts))
+  let answer = () => {}
+  const slow = new Promise<void>(resolve => (answer = resolve))
+  service.rules = [
+    { request: 'rightsInfo', token: 'session-1', until: slow },
+    { request: 'GET employee/1', token: 'session-2', status: 403 },
+  ]
+  app.dispatch(actions.requireAuthenticationFinish())
+  await until(() => service.count('rightsInfo'))
+  app.dispatch(switchTo(2))
+  await until(() => !isSwitching(app))
+  answer()
+  await settle()
+  expect(app.getState().error.messageKey).toBeUndefined()
+})

@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native'
-import { call, fork, put, select } from 'typed-redux-saga'
+import { call, fork, put, race, select, take } from 'typed-redux-saga'
 import { isErrorResponse } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
 import { TEXT, type TextEntry } from '@/i18n/texts'
@@ -104,7 +104,7 @@ export function* navigateToCorrectScreen(target?: Params) {
   if (yield* select(selectSwitchAccountsInProgress)) return
   const sessionToken = yield* select(getSessionToken)
   try {
-    yield* refreshUserData()
+    yield* race([call(refreshUserData), take(actions.SWITCH_ACCOUNTS)])
     yield* put(actions.hideAuthenticationLoader())
   } catch (failure) {
     if (isErrorResponse(failure) && failure.status === HttpStatus.UNAUTHORIZED)
