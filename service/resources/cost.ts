@@ -153,12 +153,16 @@ demoData(() => {
   spend(9002, 0, 0, { paymentType: 0, comments: 'Drosje' })
   spend(9004, 100, 702, { date: day(-29), currency: 5, rate: 11.5, isChargeable: true })
   spend(9006, 50, 706, { vatType: 1 })
-  spend(9007, 200, 704, { vatType: 1 })
+  spend(9007, 200, 704, { vatType: 1, comments: 'Papir og blekk' })
   spend(9008, 300, 704, { vatType: 1, isChargeable: true })
   spend(9009, 400, 702, { date: day(-59), vatType: 13 })
   spend(9010, 400, 702, { date: addDays(addMonths(today(), -14), 1), vatType: 13 })
-  spend(9011, 1250.5, 702, { date: day(-14), vatType: 13 })
-  spend(9012, 349, 705)
+  spend(9011, 1250.5, 702, {
+    date: day(-14),
+    vatType: 13,
+    comments: 'En natt lenger enn planlagt, fordi ferjen var innstilt på grunn av været.',
+  })
+  spend(9012, 349, 705, { comments: 'Mobilabonnement' })
   spend(9014, 180, 703)
   spend(9015, 129, 706, { vatType: 1 })
 })

@@ -100,7 +100,7 @@ const FAMILIES = [
   'Eikeland',
   'Myklebust',
 ]
-const TRADES = ['Eiendom AS', 'Bygg AS', 'Transport AS', 'Borettslag']
+const TRADES = ['Eiendom AS', 'Bygg og Anleggsentreprenør AS', 'Transport AS', 'Borettslag']
 
 demoData(() => {
   const add = (id: number, name: string, { company = FJELLVIK, ...special }: Partial<Customer>) => {

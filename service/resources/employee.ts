@@ -143,7 +143,7 @@ const COLLEAGUES = [
   'Gunnar Iversen',
   'Hilde Johnsen',
   'Ivar Knutsen',
-  'Jorunn Lunde',
+  'Jorunn-Margrethe Lunde-Christophersen',
   'Kjell Myhre',
   'Lena Nygård',
 ]

@@ -59,7 +59,16 @@ get('product/external/query', call => {
   return found(call, ({ supplier }) => supplier === wholesaler?.id)
 })
 
-const OWN = ['Planke', 'Gipsplate', 'Isolasjon', 'Takstein', 'Vindu', 'Dør', 'Listverk', 'Maling']
+const OWN = [
+  'Planke',
+  'Gipsplate',
+  'Mineralull til yttervegg og tak',
+  'Takstein',
+  'Vindu',
+  'Dør',
+  'Listverk',
+  'Maling',
+]
 const SIZES = ['liten', 'middels', 'stor', 'ekstra stor', 'ute', 'inne']
 const ELECTRIC = ['Stikkontakt', 'Bryter', 'Sikring', 'Lampett', 'Koblingsboks', 'Kabelkanal']
 const PLUMBING = ['Kuleventil', 'Vannlås', 'Blandebatteri', 'Kobberrør', 'Sluk', 'Pakning']
@@ -91,7 +100,8 @@ demoData(() => {
     add(5005 + index, nameFrom(OWN, index), { number: `P-${index + 5}` })
   }
   for (let index = 0; index < 60; index++) {
-    const name = `${nameFrom(ELECTRIC, index)}, ${COLOURS[Math.floor(index / 36)]}`
+    const colour = COLOURS[Math.floor(index / 36)]
+    const name = `${nameFrom(ELECTRIC, index)}, ${colour}, innfelt, IP44, pakke med ti`
     add(5101 + index, name, { supplier: 6001, elNumber: String(1400001 + index) })
   }
   for (let index = 0; index < 60; index++) {

@@ -177,7 +177,7 @@ const WORKS = [
   'Kjøkken',
   'Terrasse',
   'Tilbygg',
-  'Fasade',
+  'Nye balkonger og utskifting av rekkverk',
   'Loft',
   'Vinduer',
   'Kjeller',

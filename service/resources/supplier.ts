@@ -23,7 +23,7 @@ const NAMES = [
   'Kontorhuset AS',
   'Mobilnett Norge AS',
   'Byggvask Bergen AS',
-  'Stål og Stillas AS',
+  'Stål og Stillas Entreprenørutleie Vestlandet AS',
 ]
 
 demoData(() => {

@@ -324,11 +324,16 @@ demoData(() => {
   add(2, 101)
   add(3, 101, { travelDetails: journey('Oslo', 'Bergen', [day(-10), day(-8)]) })
   add(4, 101, {
-    travelDetails: journey('Oslo', 'Hamburg', [day(-30), day(-28)], { isForeignTravel: true }),
+    travelDetails: journey('Oslo', 'Hamburg', [day(-30), day(-28)], {
+      purpose: 'Messe',
+      isForeignTravel: true,
+    }),
     project: 2001,
     isChargeable: true,
   })
-  add(5, 101, { travelDetails: journey('Oslo', 'Drammen', [day(-6), day(-6)]) })
+  add(5, 101, {
+    travelDetails: journey('Oslo', 'Drammen', [day(-6), day(-6)], { purpose: 'Befaring' }),
+  })
   add(6, 101, { state: 'REJECTED', rejectedComment: 'Mangler kvittering', rejectedBy: 105 })
   add(7, 101, { state: 'DELIVERED' })
   add(8, 101, { state: 'APPROVED', isChargeable: true })
@@ -345,7 +350,9 @@ demoData(() => {
   })
   add(11, 102, {
     state: 'DELIVERED',
-    travelDetails: journey('Oslo', 'Bergen, Norge', [day(-15), day(-13)]),
+    travelDetails: journey('Oslo', 'Bergen, Norge', [day(-15), day(-13)], {
+      purpose: 'Opplæring av montører og gjennomgang av tegninger med byggherren',
+    }),
     project: 2001,
   })
   receipt(11)
@@ -353,7 +360,7 @@ demoData(() => {
   add(12, 102, { state: 'DELIVERED' })
   add(13, 105, {
     state: 'DELIVERED',
-    travelDetails: journey('Bergen', 'Stavanger', [day(-20), day(-18)]),
+    travelDetails: journey('Bergen', 'Stavanger', [day(-20), day(-18)], { purpose: 'Kurs' }),
   })
   add(14, 102, {
     state: 'DELIVERED',
