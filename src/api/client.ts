@@ -1,11 +1,11 @@
 import axios from 'axios'
+import { LONGEST_WAIT } from '@/platform/longestWait'
 import { dispatch, getState } from '@/store/handle'
 import { toastActions } from '@/store/toastSlice'
 import { authorizationHeader } from './authorization'
 import { errorHandling } from './errorHandling'
 import { isResponseError } from './failures'
 import { filePart } from './filePart'
-import { LONGEST_WAIT } from './longestWait'
 import { operations, type Method } from './operations'
 import { prepareRequest, withQuery } from './prepareRequest'
 import type { ApiAnswer, ApiHeaders, ApiRequest, MultipartForm } from './types'
@@ -40,7 +40,7 @@ async function send(method: Method, address: string, request: ApiRequest, header
     data: isUpload ? await formOf(request.data.multipartForm) : JSON.stringify(request.data),
     transformRequest: body => body,
     validateStatus: code => code >= 200 && code < 400,
-    // Android itself waits for ever. Files may take as long as they need.
+    // Files may take as long as they need.
     timeout: isUpload ? 0 : LONGEST_WAIT,
   })
   return { status, headers: answered, data }

@@ -1,6 +1,7 @@
 import { authorize, endSession } from './signOn'
 
 let mockAnswer: () => object | Promise<object>
+const mockSilence = new Promise<never>(() => {})
 
 jest.mock('expo-auth-session', () => {
   class TokenError extends Error {
@@ -8,15 +9,20 @@ jest.mock('expo-auth-session', () => {
   }
   return {
     TokenError,
-    fetchDiscoveryAsync: () => Promise.resolve({ endSessionEndpoint: 'https://connect.no/end' }),
+    fetchDiscoveryAsync: (issuer: string) =>
+      issuer.includes('silent')
+        ? mockSilence
+        : Promise.resolve({ endSessionEndpoint: 'https://connect.no/end' }),
     AuthRequest: class {
       codeVerifier = 'verifier'
       promptAsync = () => mockAnswer()
     },
-    exchangeCodeAsync: ({ code }: { code: string }) =>
-      code === 'good'
-        ? Promise.resolve({ accessToken: 'a', idToken: 'i', tokenType: 'Bearer', issuedAt: 1 })
-        : Promise.reject(code === 'old' ? new TokenError() : new TypeError('Network failed')),
+    exchangeCodeAsync: async ({ code }: { code: string }) => {
+      if (code === 'old') throw new TokenError()
+      if (code === 'lost') throw new TypeError('Network failed')
+      if (code === 'unanswered') await mockSilence
+      return { accessToken: 'a', idToken: 'i', tokenType: 'Bearer', issuedAt: 1 }
+    },
   }
 })
 jest.mock('expo-crypto', () => ({ randomUUID: () => 'state' }))
@@ -41,6 +47,19 @@ test.each([
   const failure = await authorize(config).catch((error: unknown) => error)
   expect(failure).toBeInstanceOf(Error)
   expect((failure as { code?: string }).code).toBe(code)
+})
+
+test.each([
+  ['its addresses', 'https://silent.no', ''],
+  ['the tokens', config.issuer, 'unanswered'],
+])('a service that is silent when asked for %s ends the sign-on', async (_, issuer, code) => {
+  jest.useFakeTimers()
+  mockAnswer = () => ({ type: 'success', params: { code } })
+  const ended = jest.fn()
+  authorize({ ...config, issuer }).catch(ended)
+  await jest.advanceTimersByTimeAsync(60_000)
+  jest.useRealTimers()
+  expect(ended).toHaveBeenCalledTimes(1)
 })
 
 test('signs on', async () => {

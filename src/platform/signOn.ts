@@ -1,4 +1,5 @@
 import type { AuthSessionResult, DiscoveryDocument } from 'expo-auth-session'
+import { inTime } from './longestWait'
 
 export { CONNECT_LOGOUT_REDIRECT_URL, CONNECT_REDIRECT_URL } from './redirects'
 
@@ -52,7 +53,7 @@ async function load(issuer: string): Promise<Provider> {
     import('expo-auth-session'),
     import('expo-web-browser'),
   ])
-  return { library, browser, document: await library.fetchDiscoveryAsync(issuer) }
+  return { library, browser, document: await inTime(library.fetchDiscoveryAsync(issuer)) }
 }
 
 function providerOf(issuer: string) {
@@ -98,13 +99,11 @@ export async function authorize(config: SignOnConfig): Promise<SignOnResult> {
   const code = codeOf(await request.promptAsync(document))
 
   const extraParams = { code_verifier: request.codeVerifier ?? '' }
-  const tokens = await library
-    .exchangeCodeAsync({ clientId, redirectUri, code, extraParams }, document)
-    .catch((failure: unknown) => {
-      throw failure instanceof library.TokenError
-        ? new SignOnError('refused', failure.code)
-        : failure
-    })
+  const tokens = await inTime(
+    library.exchangeCodeAsync({ clientId, redirectUri, code, extraParams }, document),
+  ).catch((failure: unknown) => {
+    throw failure instanceof library.TokenError ? new SignOnError('refused', failure.code) : failure
+  })
   if (!tokens.idToken) throw new SignOnError('refused', 'no ID token')
   return {
     accessToken: tokens.accessToken,

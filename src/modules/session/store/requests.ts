@@ -6,6 +6,7 @@ import { prepareRequest } from '@/api/prepareRequest'
 import type { ApiEnvelope, UploadFile } from '@/api/types'
 import { config } from '@/config'
 import { TEXT } from '@/i18n/texts'
+import { LONGEST_WAIT } from '@/platform/longestWait'
 import dayjs from '@/utils/dayjs'
 import { SERVER_FORMAT } from '@/utils/dates'
 import type { EmployeePreferences, Language, LoginAccount, OrviaConnectCredentials } from './types'
@@ -94,6 +95,7 @@ export async function fetchIsSuspended(sessionToken: string): Promise<boolean | 
         'Content-Type': 'application/json',
       },
       validateStatus: status => status >= 200 && status < 400,
+      timeout: LONGEST_WAIT,
     })
     return false
   } catch (failure) {
