@@ -10,6 +10,14 @@ export const isStopped = (clock: TimeClock): clock is StoppedClock => Boolean(cl
 export const lengthOfClock = ({ timeStart, timeStop }: StoppedClock) =>
   roundToTwoDecimals(getDurationAsHours(timeStart, timeStop))
 
+/** Whether two clocks have the same local times; the service may write its time zone behind them. */
+export const isSameSpan = (
+  first: Pick<TimeClock, 'timeStart' | 'timeStop'>,
+  second: Pick<TimeClock, 'timeStart' | 'timeStop'>,
+) =>
+  first.timeStart.slice(0, 19) === second.timeStart.slice(0, 19) &&
+  first.timeStop?.slice(0, 19) === second.timeStop?.slice(0, 19)
+
 /** "HH:mm" as the service wrote it, whatever the phone's time zone. */
 export const clockTimeOf = (dateTime: string) => dateTime.slice(11, 16)
 

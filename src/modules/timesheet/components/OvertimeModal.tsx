@@ -21,6 +21,7 @@ import { TimeInput } from './TimeInput'
 import { useCloseOnce } from './useCloseOnce'
 import { useOpening } from './useOpening'
 import { usePeriodsOf } from './usePeriodsOf'
+import { useTruthAfterFailure } from './useTruthAfterFailure'
 
 export type OvertimeModalProps = {
   isVisible: boolean
@@ -90,11 +91,14 @@ function OvertimeSheet({
   const isApproved = useAppSelector(state => dates.some(date => selectIsApproved(date)(state)))
 
   const close = useCloseOnce(onClose)
+  const tellEnd = useTruthAfterFailure()
 
   const finish = async (action: string, request: Parameters<typeof runAction>[0]) => {
     trackClick({ label: 'overtime', action })
     setBusy(true)
-    if (await runAction(request)) close()
+    const succeeded = await runAction(request)
+    tellEnd(first?.date ?? today(), succeeded)
+    if (succeeded) close()
     else setBusy(false)
   }
   const update = (action: string, newCountOf: (row: Row) => number) =>

@@ -33,6 +33,7 @@ import {
   fillEntryForm,
   moveStart,
 } from './entryForm'
+import { useTruthAfterFailure } from './useTruthAfterFailure'
 
 export type EntryFormOptions = {
   editing?: EditedItem
@@ -56,6 +57,7 @@ export function useEntryForm(options: EntryFormOptions) {
   // From the press on, the form stands still: what it follows changes with the save itself.
   const [sent, setSent] = useState<EntryForm>()
   const [work, setWork] = useState<'save' | 'stopWatch'>()
+  const tellEnd = useTruthAfterFailure()
   const form = sent ?? fillEntryForm(choices, context)
   const { project, activity } = form
 
@@ -69,7 +71,9 @@ export function useEntryForm(options: EntryFormOptions) {
     const wasHeld = isHeld()
     setSent(form)
     setWork(kind)
-    if (await runAction(action)) {
+    const succeeded = await runAction(action)
+    tellEnd(date, succeeded)
+    if (succeeded) {
       onClose()
       return
     }

@@ -72,12 +72,12 @@ describe('last week', () => {
   const faults = [0, 1, 2, 3, 5, 7, 8, 9].flatMap(requests => [
     { requests, fault: { status: 500, times: 1 } },
     { requests, fault: { drop: true, times: 0 } },
+    { requests, fault: { isUnheard: true, drop: true, times: 0 } },
   ])
   it.each(faults)('is offered again only where nothing has arrived: %j', async one => {
     const timesheet = await openWeeks()
     const isOffered = () => selectCanCopyLastWeek(THIS_WEEK)(timesheet.getState())
-    if (one.requests) await service.rule({ path: 'timesheet/*', times: one.requests })
-    await service.rule({ path: 'timesheet/*', ...one.fault })
+    await service.fault(one.requests, one.fault)
     await copyLastWeek(timesheet)
     await service.endRules()
 

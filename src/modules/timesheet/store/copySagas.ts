@@ -105,7 +105,7 @@ export function* copyEntryToRestOfWeek({
   return copied.length > 0 && copied.length + existing.length === dates.length
 }
 
-function* copyAWeekLater(entry: TimesheetEntry, undo: Undo) {
+function* copyAWeekLater(entry: TimesheetEntry, made: number[], undo: Undo) {
   const timeClocks = isSumOfClocks(entry) ? entry.timeClocks.filter(isStopped) : []
   const copy = yield* postEntry(
     {
@@ -114,15 +114,18 @@ function* copyAWeekLater(entry: TimesheetEntry, undo: Undo) {
       hours: timeClocks.length ? HOURS_BEFORE_FIRST_CLOCK : entry.hours,
     },
     undo,
+    made,
   )
+  made.push(copy.id)
   for (const clock of timeClocks) yield* call(requests.postTimeClockAWeekLater, copy.id, clock)
 }
 
 export function* copyLastWeek({ payload: { entries } }: ReturnType<typeof ACTIONS.copyLastWeek>) {
   const copied: DateKey[] = []
+  const made: number[] = []
   for (const entry of entries) {
     const date = daysAfter(entry.date, 7)
-    if (!(yield* allOrNothing(date, undo => copyAWeekLater(entry, undo)))) break
+    if (!(yield* allOrNothing(date, undo => copyAWeekLater(entry, made, undo)))) break
     copied.push(date)
   }
   // Also after a failure: what is there already must show, so that it isn't copied once more.

@@ -1,7 +1,7 @@
 import { runAction } from '@/store/watch'
 import { ACTIONS } from './actions'
 import type { TimesheetEntry, TimesheetEntryDraft } from './records'
-import { openTimesheet, service } from './testTimesheet'
+import { FAULTS, openTimesheet, service } from './testTimesheet'
 import { getStateTimesheetEntries, selectIsEntryHeld } from './timesheetSelectors'
 
 const DAY = '2025-03-12'
@@ -154,9 +154,6 @@ async function save({ getState }: Timesheet, item: TimesheetEntryDraft) {
   )
 }
 
-const REFUSED = { status: 500, times: 1 }
-const GONE = { drop: true, times: 0 }
-
 /** A first try, with a fault after so many requests. */
 async function tryOut({ seed, item }: (typeof saves)[number], requests: number, fault = {}) {
   await service.reset()
@@ -165,8 +162,7 @@ async function tryOut({ seed, item }: (typeof saves)[number], requests: number, 
   await runAction(ACTIONS.requestWeeks(['2025-11']))
   const before = await onService(timesheet)
   await service.requests()
-  if (requests) await service.rule({ path: 'timesheet/*', times: requests })
-  await service.rule({ path: 'timesheet/*', ...fault })
+  await service.fault(requests, fault)
   const succeeded = await save(timesheet, draft)
   await service.endRules()
   return { timesheet, draft, before, succeeded }
@@ -178,10 +174,9 @@ const requestsOf = async (scenario: (typeof saves)[number]) => {
 }
 
 test.each(saves)('$name: held once, whichever request fails before the next try', async one => {
-  const faults = (await requestsOf(one)).flatMap((request, index) => [
-    { request, index, fault: REFUSED },
-    { request, index, fault: GONE },
-  ])
+  const faults = (await requestsOf(one)).flatMap((request, index) =>
+    FAULTS.map(fault => ({ request, index, fault })),
+  )
   for (const { request, index, fault } of [{ request: 'none', index: 0, fault: {} }, ...faults]) {
     const { timesheet, draft, succeeded } = await tryOut(one, index, fault)
     expect({
@@ -197,7 +192,7 @@ test.each(saves)('$name: held once, whichever request fails before the next try'
 const unmoved = saves.filter(({ name }) => !name.includes('moved'))
 test.each(unmoved)('$name: nothing is left of a save that was refused half-way', async one => {
   for (const [index, request] of (await requestsOf(one)).entries()) {
-    const { timesheet, before, succeeded } = await tryOut(one, index, REFUSED)
+    const { timesheet, before, succeeded } = await tryOut(one, index, { status: 500 })
     const expected = succeeded ? one.result : before
     expect([request, ...(await onService(timesheet))]).toEqual([request, ...expected])
     expect([request, ...inState(timesheet)]).toEqual([request, ...expected])

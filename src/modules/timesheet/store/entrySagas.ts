@@ -1,10 +1,8 @@
 import { call, put, select } from 'typed-redux-saga'
-import { isErrorResponse } from '@/api/failures'
-import { HttpStatus } from '@/api/httpStatus'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { daysAfter, today } from '../dateKeys'
 import { getProjectAndActivityColorId, isSamePair } from '../pairs'
-import { HOURS_BEFORE_FIRST_CLOCK, withClock } from '../timeClocks'
+import { HOURS_BEFORE_FIRST_CLOCK, isSameSpan, withClock } from '../timeClocks'
 import { ACTIONS } from './actions'
 import {
   getEntriesOf,
@@ -17,7 +15,7 @@ import {
 import { requestUpdatePlantScore } from './plantActions'
 import type { DateKey, TimeClock, TimesheetEntry, TimesheetEntryDraft } from './records'
 import * as requests from './requests'
-import { allOrNothing, type Undo } from './saveSteps'
+import { allOrNothing, isGone, type Undo } from './saveSteps'
 
 /** The stop of a clock that runs until midnight. */
 export const END_OF_DAY = '23:59:59'
@@ -47,11 +45,11 @@ const clockOf = (item: TimesheetEntryDraft, id = 0): TimeClock => ({
   ...requests.clockTimes(item),
 })
 
-export function* postEntry(item: requests.WrittenEntry, undo: Undo) {
-  const entry = yield* call(requests.postTimesheetEntry, item)
+export function* postEntry(item: requests.WrittenEntry, undo: Undo, made?: number[]) {
+  const entry = yield* call(requests.postTimesheetEntry, item, made)
   undo.unshift(function* () {
     try {
-      yield* call(requests.deleteTimesheetEntry, entry.id)
+      yield* call(requests.deleteTimesheetEntry, entry.id, entry.date)
       yield* updateStateWithRemovedTimesheetEntry(entry.date, entry.id)
     } catch (error) {
       // It stays, so it is shown: the next try adds to this entry instead of making one more.
@@ -82,7 +80,7 @@ function* postClock(item: TimesheetEntryDraft, undo: Undo, isCopy: boolean) {
   const { id } = yield* call(requests.postTimeclock, { ...item, timesheetEntryId: entry.id })
   if (joined) {
     undo.unshift(function* () {
-      yield* call(requests.deleteTimeClock, id)
+      yield* call(requests.deleteTimeClock, id, item.date)
       yield* updateStateWithExistingEntry(item.date, joined)
     })
   }
@@ -128,17 +126,13 @@ function* changeClock(item: TimesheetEntryDraft, undo: Undo) {
   )
 }
 
-/** Local times; the service may write its time zone behind them. */
-const timesOf = ({ timeStart, timeStop = '' }: TimeClock) =>
-  `${timeStart.slice(0, 19)} ${timeStop.slice(0, 19)}`
-
 /** An earlier try has left the hours before midnight behind and couldn't take them back. */
 function* isClockThere(item: TimesheetEntryDraft) {
-  const times = timesOf(clockOf(item))
+  const wanted = clockOf(item)
   const entries = (yield* getEntriesOf(item.date)) ?? []
   return entries
     .filter(entry => isSamePair(entry, item))
-    .some(({ timeClocks }) => timeClocks.some(clock => timesOf(clock) === times))
+    .some(({ timeClocks }) => timeClocks.some(clock => isSameSpan(clock, wanted)))
 }
 
 /** Adds or changes an item. Work past midnight is cut into the two days' shares. */
@@ -182,10 +176,13 @@ export function* createOrUpdateEntry({ payload }: ReturnType<typeof ACTIONS.crea
 export function* deleteEntry({ payload }: ReturnType<typeof ACTIONS.deleteEntry>) {
   const { id, timesheetEntryId, date } = payload
   try {
-    yield* call(timesheetEntryId ? requests.deleteTimeClock : requests.deleteTimesheetEntry, id)
+    yield* call(
+      timesheetEntryId ? requests.deleteTimeClock : requests.deleteTimesheetEntry,
+      id,
+      date,
+    )
   } catch (error) {
-    // Gone already is as good.
-    if (!isErrorResponse(error) || error.status !== HttpStatus.NOT_FOUND) {
+    if (!isGone(error)) {
       yield* put(ACTIONS.updateEntries())
       return false
     }

@@ -1,11 +1,15 @@
 import { ledgoraApi } from '@/api/client'
 import { functionsApi } from '@/api/functionsApi'
+import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope, QueryParams } from '@/api/types'
 import { PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST } from '@/modules/projects/store/projectConstants'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { getState } from '@/store/handle'
 import dayjs from '@/utils/dayjs'
-import { daysAfter } from '../dateKeys'
+import { dateKey, daysAfter } from '../dateKeys'
+import { isSamePair } from '../pairs'
+import { isSameSpan } from '../timeClocks'
+import { roundToTwoDecimals } from '../timeFormats'
 import type { MonthScore } from './plantActions'
 import type {
   DateKey,
@@ -33,6 +37,8 @@ const employeeId = () => String(employee().id)
 
 const valueOf = async <Item>(answer: Promise<ApiEnvelope<Item>>) => (await answer).value as Item
 const valuesOf = async <Item>(answer: Promise<ApiEnvelope<Item>>) => (await answer).values ?? []
+
+const CLOCKS = 'timesheet/timeClock'
 
 // Entries
 
@@ -79,19 +85,38 @@ export const readTimesheetEntry = (id: number) =>
     }),
   )
 
-export const postTimesheetEntry = (entry: WrittenEntry) =>
-  valueOf(
-    ledgoraApi.post<ApiEnvelope<TimesheetEntry>>({
-      url: 'timesheet/entry',
-      params: { fields: TIMESHEET_ENTRY_FIELDS },
-      data: {
-        ...written(entry),
-        employee: employee(),
-        hours: entry.hours,
-        comment: entry.comment,
-      },
-    }),
+/** Looks for a new entry that nobody knows of yet. */
+async function findNewEntry({ date, hours, comment = '', ...pair }: WrittenEntry, known: number[]) {
+  const entries = await requestTimesheetEntries({ dateFrom: date, dateTo: date })
+  return entries.find(
+    entry =>
+      !known.includes(entry.id) &&
+      !entry.timeClocks.length &&
+      isSamePair(entry, pair) &&
+      roundToTwoDecimals(entry.hours) === roundToTwoDecimals(hours) &&
+      (entry.comment ?? '').trim() === comment.trim(),
   )
+}
+
+/** `made` are entries that this save has posted already, and that the state doesn't hold yet. */
+export function postTimesheetEntry(entry: WrittenEntry, made: number[] = []) {
+  const { hours, comment } = entry
+  const data = { ...written(entry), employee: employee(), hours, comment }
+  const held = getState().timesheet.entries[entry.date] ?? []
+  const known = [...made, ...held.map(({ id }) => id)]
+  return sendOnce(
+    ['entry', data],
+    () =>
+      valueOf(
+        ledgoraApi.post<ApiEnvelope<TimesheetEntry>>({
+          url: 'timesheet/entry',
+          params: { fields: TIMESHEET_ENTRY_FIELDS },
+          data,
+        }),
+      ),
+    () => findNewEntry(entry, known),
+  )
+}
 
 export const putTimesheetEntry = (entry: WrittenEntry & { id?: number }) =>
   valueOf(
@@ -106,8 +131,23 @@ export const putTimesheetEntry = (entry: WrittenEntry & { id?: number }) =>
 export const putEntryComment = (id: number, comment = '') =>
   ledgoraApi.put({ url: 'timesheet/entry', id, data: { comment } })
 
-export const deleteTimesheetEntry = (id: number) =>
-  ledgoraApi.delete({ url: 'timesheet/entry', id })
+/** Deletes an entry, or a clock of one, unless an earlier try has done so. */
+const deleteOnce = (url: string, id: number, date: DateKey) =>
+  sendOnce(
+    [url, id],
+    async () => {
+      await ledgoraApi.delete({ url, id })
+      return true
+    },
+    async () => {
+      const entries = await requestTimesheetEntries({ dateFrom: date, dateTo: date })
+      const items = url === CLOCKS ? entries.flatMap(({ timeClocks }) => timeClocks) : entries
+      return items.every(item => item.id !== id) || undefined
+    },
+  )
+
+export const deleteTimesheetEntry = (id: number, date: DateKey) =>
+  deleteOnce('timesheet/entry', id, date)
 
 // Time clocks
 
@@ -126,18 +166,25 @@ export const clockTimes = ({ date, timeStart, timeStop, lunchBreakDuration }: Cl
   lunchBreakDuration,
 })
 
-export const postTimeclock = (item: ClockTimes & { timesheetEntryId?: number }) =>
-  valueOf(
-    ledgoraApi.post<ApiEnvelope<{ id: number }>>({
-      url: 'timesheet/timeClock',
-      data: {
-        ...clockTimes(item),
-        timesheetEntry: { id: item.timesheetEntryId },
-        date: item.date,
-        employee: employee(),
-      },
-    }),
+type Span = Pick<TimeClock, 'timeStart' | 'timeStop'>
+
+/** Puts a clock on an entry. `span` has its times as they will be read, in local time. */
+const postClockOnce = (entryId: number, data: Omit<TimeClock, 'id'>, span: Span = data) =>
+  sendOnce<{ id: number }>(
+    ['clock', entryId, data],
+    () =>
+      valueOf(
+        ledgoraApi.post<ApiEnvelope<{ id: number }>>({
+          url: CLOCKS,
+          data: { ...data, timesheetEntry: { id: entryId }, employee: employee() },
+        }),
+      ),
+    async () =>
+      (await readTimesheetEntry(entryId)).timeClocks.find(clock => isSameSpan(clock, span)),
   )
+
+export const postTimeclock = (item: ClockTimes & { timesheetEntryId: number }) =>
+  postClockOnce(item.timesheetEntryId, { ...clockTimes(item), date: item.date })
 
 /** Posts a clock once more on another entry, one week later by the clock on the wall. */
 export function postTimeClockAWeekLater(
@@ -145,52 +192,59 @@ export function postTimeClockAWeekLater(
   { timeStart, timeStop, lunchBreakDuration }: TimeClock,
 ) {
   const start = dayjs(timeStart).add(1, 'week')
-  return ledgoraApi.post({
-    url: 'timesheet/timeClock',
-    data: {
+  const stop = dayjs(timeStop).add(1, 'week')
+  return postClockOnce(
+    timesheetEntryId,
+    {
       timeStart: start.toISOString(),
-      timeStop: dayjs(timeStop).add(1, 'week').toISOString(),
-      timesheetEntry: { id: timesheetEntryId },
-      date: daysAfter(start, 0),
-      employee: employee(),
+      timeStop: stop.toISOString(),
+      date: dateKey(start),
       lunchBreakDuration,
     },
-  })
+    { timeStart: start.format(), timeStop: stop.format() },
+  )
 }
 
 export const putTimeClock = ({ id, timeStart, timeStop, lunchBreakDuration = 0 }: TimeClock) =>
   ledgoraApi.put({
-    url: 'timesheet/timeClock',
+    url: CLOCKS,
     id,
     data: { timeStart, timeStop, lunchBreakDuration },
   })
 
-export const deleteTimeClock = (id: number) => ledgoraApi.delete({ url: 'timesheet/timeClock', id })
+/** The date is that of the clock's entry. */
+export const deleteTimeClock = (id: number, date: DateKey) => deleteOnce(CLOCKS, id, date)
 
-export const startTimeClock = ({
-  activityId,
-  date,
-  projectId,
-  lunchBreakDuration,
-}: StopWatchStartPayload) =>
-  ledgoraApi.put({
-    url: 'timesheet/timeClock/:start',
-    params: {
-      employeeId: employeeId(),
-      activityId,
-      date,
-      ...(projectId && { projectId }),
-      ...(lunchBreakDuration && { lunchBreakDuration }),
+/** Starts a clock and gives it as it runs: not to know of it would soon start a second one. */
+export function startTimeClock(payload: StopWatchStartPayload) {
+  const { activityId, date, projectId, lunchBreakDuration } = payload
+  const params = {
+    employeeId: employeeId(),
+    activityId,
+    date,
+    ...(projectId && { projectId }),
+    ...(lunchBreakDuration && { lunchBreakDuration }),
+  }
+  const pair = { project: { id: projectId ?? 0 }, activity: { id: activityId } }
+  return sendOnce(
+    ['start', params],
+    async () => {
+      await ledgoraApi.put({ url: `${CLOCKS}/:start`, params })
+      return readPresentTimeClock().catch(readPresentTimeClock)
     },
-  })
+    async () => {
+      const running = await readPresentTimeClock()
+      return running?.date === date && isSamePair(running, pair) ? running : undefined
+    },
+  )
+}
 
-export const stopTimeClock = (id: number) =>
-  ledgoraApi.put({ url: `timesheet/timeClock/${id}/:stop` })
+export const stopTimeClock = (id: number) => ledgoraApi.put({ url: `${CLOCKS}/${id}/:stop` })
 
 export const readPresentTimeClock = () =>
   valueOf(
     ledgoraApi.get<ApiEnvelope<RunningStopWatch | null>>({
-      url: 'timesheet/timeClock/present',
+      url: `${CLOCKS}/present`,
       params: {
         employeeId: employeeId(),
         fields: 'id, timeStart, project(id, displayName), activity(id, name), date',
@@ -254,27 +308,55 @@ export const readSalaryTypeSpecifications = (dateFrom: DateKey, dateTo: DateKey)
     }),
   )
 
-export const postSalaryTypeSpecification = (specification: Omit<SalaryTypeSpecification, 'id'>) =>
-  valueOf(
-    ledgoraApi.post<ApiEnvelope<SalaryTypeSpecification>>({
-      url: 'timesheet/salaryTypeSpecification',
-      params: { fields: SALARY_TYPE_SPECIFICATIONS_FIELDS },
-      data: { employee: employee(), ...specification },
-    }),
+export function postSalaryTypeSpecification(specification: Omit<SalaryTypeSpecification, 'id'>) {
+  const { date, salaryType, count } = specification
+  const data = { employee: employee(), ...specification }
+  const known = (getState().timesheet.salaryTypeSpecifications[date] ?? []).map(({ id }) => id)
+  return sendOnce(
+    ['overtime', data],
+    () =>
+      valueOf(
+        ledgoraApi.post<ApiEnvelope<SalaryTypeSpecification>>({
+          url: 'timesheet/salaryTypeSpecification',
+          params: { fields: SALARY_TYPE_SPECIFICATIONS_FIELDS },
+          data,
+        }),
+      ),
+    async () =>
+      (await readSalaryTypeSpecifications(date, date)).find(
+        other =>
+          !known.includes(other.id) &&
+          other.salaryType.id === salaryType.id &&
+          roundToTwoDecimals(other.count) === roundToTwoDecimals(count),
+      ),
   )
+}
 
-export const putSalaryTypeSpecification = ({
+/** A count of 0 deletes. */
+export function putSalaryTypeSpecification({
   id,
   salaryType,
   date,
   count,
-}: SalaryTypeSpecification) =>
-  ledgoraApi.put({
-    url: 'timesheet/salaryTypeSpecification',
-    id,
-    params: { fields: SALARY_TYPE_SPECIFICATIONS_FIELDS },
-    data: { employee: employee(), id, salaryType, date, count },
-  })
+}: SalaryTypeSpecification) {
+  const data = { employee: employee(), id, salaryType, date, count }
+  return sendOnce(
+    ['overtime', data],
+    async () => {
+      await ledgoraApi.put({
+        url: 'timesheet/salaryTypeSpecification',
+        id,
+        params: { fields: SALARY_TYPE_SPECIFICATIONS_FIELDS },
+        data,
+      })
+      return true
+    },
+    async () => {
+      const held = (await readSalaryTypeSpecifications(date, date)).find(other => other.id === id)
+      return (held?.count ?? 0) === count || undefined
+    },
+  )
+}
 
 // What the forms offer
 

@@ -1,7 +1,7 @@
 import { dispatch } from '@/store/handle'
 import { runAction } from '@/store/watch'
 import { ACTIONS } from './actions'
-import { openTimesheet, service, TODAY } from './testTimesheet'
+import { FAULTS, openTimesheet, service, TODAY } from './testTimesheet'
 import { getStateSalaryTypeSpecifications, selectIsWeekRead } from './timesheetSelectors'
 
 const overtime = { id: 601, name: 'Overtid 50 %' }
@@ -27,6 +27,24 @@ test('overtime is created, changed and deleted line by line, also when one line 
   // The first line is gone from the service: the second try must not stumble over it.
   expect(await runAction(deletion)).toBe(true)
   expect(counts()).toEqual([3])
+})
+
+test.each(FAULTS)('overtime is there once, and can be deleted, after a fault: %j', async fault => {
+  const { getState } = await openTimesheet()
+  const lines = () => getStateSalaryTypeSpecifications(getState())[TODAY] ?? []
+  const tryTwice = async (action: Parameters<typeof runAction>[0]) => {
+    await service.fault(0, fault)
+    const isDone = await runAction(action)
+    await service.endRules()
+    expect(isDone || (await runAction(action))).toBe(true)
+    const shown = lines().length
+    await runAction(ACTIONS.requestWeeks(['2025-11']))
+    expect(lines()).toHaveLength(shown)
+    return shown
+  }
+  expect(await tryTwice(ACTIONS.createSalaryTypeSpecification(overtime, TODAY, 1))).toBe(1)
+  const gone = lines().map(line => ({ ...line, count: 0 }))
+  expect(await tryTwice(ACTIONS.updateSalaryTypeSpecification(gone))).toBe(0)
 })
 
 test('a week comes with its overtime, and with lines that are saved while it is being read', async () => {

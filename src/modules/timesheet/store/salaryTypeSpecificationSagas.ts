@@ -6,6 +6,7 @@ import { CREATE_SALARY_TYPE_SPECIFICATION, UPDATE_SALARY_TYPE_SPECIFICATION } fr
 import { buildEntriesToDateMap, mapEntriesToDateField, updateExistingEntries } from './byDate'
 import type { DateKey, SalaryTypeSpecification, WeekKey } from './records'
 import * as requests from './requests'
+import { isGone } from './saveSteps'
 import { getStateSalaryTypeSpecifications } from './timesheetSelectors'
 
 /** Reads a range of days, both ends included. */
@@ -64,8 +65,8 @@ function* change(specification: SalaryTypeSpecification) {
   try {
     yield* call(requests.putSalaryTypeSpecification, specification)
     return true
-  } catch {
-    return false
+  } catch (error) {
+    return count <= 0 && isGone(error)
   }
 }
 

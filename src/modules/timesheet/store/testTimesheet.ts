@@ -56,11 +56,29 @@ type Rule = {
   times?: number
 }
 
+/** The first request is carried out, but its answer gets lost; the others meet the rule. */
+type Fault = Omit<Rule, 'path'> & { isUnheard?: boolean }
+
+/** Everything that can go wrong with a request. */
+export const FAULTS: Fault[] = [
+  { status: 500 },
+  { drop: true, times: 0 },
+  { isUnheard: true },
+  { isUnheard: true, drop: true, times: 0 },
+]
+
+/** How many requests of the hour registration come before the one whose answer gets lost. */
+let beforeLostAnswer = -1
+
+const isAnswerLost = (url = '') => url.includes('/v2/timesheet/') && beforeLostAnswer-- === 0
+
 /** The toolkit's own ways to the network don't work in a test. */
 const overHttp: AxiosAdapter = config =>
   new Promise((resolve, reject) => {
+    const isLost = isAnswerLost(config.url)
     const method = config.method?.toUpperCase()
     const headers = config.headers.toJSON() as Record<string, string>
+    const lose = () => reject(new AxiosError('Network Error', 'ERR_NETWORK', config, sent))
     const sent = request(config.url!, { method, headers, agent: false }, answer => {
       let data = ''
       answer.on('data', part => (data += part))
@@ -73,11 +91,12 @@ const overHttp: AxiosAdapter = config =>
           config,
           data: data && JSON.parse(data),
         }
-        if (config.validateStatus?.(status)) resolve(response)
+        if (isLost) lose()
+        else if (config.validateStatus?.(status)) resolve(response)
         else reject(new AxiosError('Refused', 'ERR_BAD_REQUEST', config, sent, response))
       })
     })
-    sent.on('error', () => reject(new AxiosError('Network Error', 'ERR_NETWORK', config, sent)))
+    sent.on('error', lose)
     sent.end(config.data)
   })
 
@@ -94,7 +113,17 @@ const ask = async (method: string, path: string, data?: unknown, token?: string)
 export const service = {
   reset: () => ask('POST', 'control/reset', { now: NOW }),
   rule: (rule: Rule) => ask('POST', 'control/rules', rule),
-  endRules: () => ask('DELETE', 'control/rules'),
+  endRules: () => {
+    beforeLostAnswer = -1
+    return ask('DELETE', 'control/rules')
+  },
+  /** After so many of its requests the hour registration meets a fault. */
+  fault: async (requests: number, { isUnheard, ...rule }: Fault) => {
+    const passed = requests + (isUnheard ? 1 : 0)
+    if (isUnheard) beforeLostAnswer = requests
+    if (passed) await service.rule({ path: 'timesheet/*', times: passed })
+    await service.rule({ path: 'timesheet/*', ...rule })
+  },
   /** The requests since the last call, such as "POST timesheet/entry". */
   requests: async (): Promise<string[]> => {
     const requests: { method: string; path: string }[] = await ask('GET', 'control/requests')
@@ -128,6 +157,7 @@ beforeEach(async () => {
   await service.reset()
   jest.useFakeTimers({ now: new Date(NOW), doNotFake: [...REAL_CLOCKS] })
   alerts.length = 0
+  beforeLostAnswer = -1
   // Whoever is told something presses the first button.
   jest.mocked(alert).mockImplementation((_title, message = '', buttons) => {
     alerts.push(message)

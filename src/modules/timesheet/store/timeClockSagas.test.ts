@@ -1,6 +1,6 @@
 import { runAction } from '@/store/watch'
 import { ACTIONS } from './actions'
-import { openTimesheet, service, TODAY } from './testTimesheet'
+import { FAULTS, openTimesheet, service, TODAY } from './testTimesheet'
 import { getRunningStopWatch, getStateTimesheetEntries } from './timesheetSelectors'
 
 const first = { projectId: 2001, activityId: 501, date: TODAY, lunchBreakDuration: 0 }
@@ -44,16 +44,28 @@ test('a stopped clock shows its hours at once', async () => {
   expect(workOf(getStateTimesheetEntries(timesheet.getState())[TODAY] ?? [])).toEqual([501])
 })
 
-test('one clock runs after a change of work, whichever request was refused before', async () => {
+test('a clock that was stopped while it was being read stays stopped', async () => {
+  const timesheet = await openWithFirstRunning()
+  const clock = running(timesheet)!
+  const path = 'timesheet/timeClock/present'
+  await service.rule({ path, body: { value: clock }, delay: 500 })
+  const reading = runAction(ACTIONS.requestStopWatch())
+  await runAction(ACTIONS.stopStopWatch(clock.id, clock.date))
+  await reading
+  expect(running(timesheet)).toBeNull()
+})
+
+test.each(FAULTS)('one clock runs after a change of work, also after a fault: %j', async fault => {
   const whole = await openWithFirstRunning()
   expect(await startSecond(whole)).toBe(true)
   const requests = (await service.requests()).filter(request => request.includes(' timesheet/'))
 
   for (const [index, request] of requests.entries()) {
     const timesheet = await openWithFirstRunning()
-    if (index) await service.rule({ path: 'timesheet/*', times: index })
-    await service.rule({ path: 'timesheet/*', status: 500 })
-    const succeeded = (await startSecond(timesheet)) || (await startSecond(timesheet))
+    await service.fault(index, fault)
+    const isDone = await startSecond(timesheet)
+    await service.endRules()
+    const succeeded = isDone || (await startSecond(timesheet))
     const stopped = workOf(await timesheet.held(TODAY, '2025-03-13'))
     expect([request, succeeded, running(timesheet)?.activity.id, stopped]).toEqual([
       request,

@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga'
+import { call, put, select } from 'typed-redux-saga'
 import { onEvery, onLeading } from '@/store/watch'
 import { logger } from '@/utils/logger'
 import { daysAfter, weekKey } from '../dateKeys'
@@ -13,10 +13,15 @@ import { reportLoggedHours } from './entrySagas'
 import { updateStateWithExistingEntry } from './entryUpdates'
 import type { StopWatchStartPayload, StopWatchStopPayload } from './records'
 import * as requests from './requests'
+import { getRunningStopWatch } from './timesheetSelectors'
 
 export function* requestRunningStopWatch() {
   try {
-    yield* put(ACTIONS.fetchStopWatchSucceeded(yield* call(requests.readPresentTimeClock)))
+    const before = yield* select(getRunningStopWatch)
+    const answer = yield* call(requests.readPresentTimeClock)
+    // A clock was started or stopped meanwhile: the answer is older.
+    const held = yield* select(getRunningStopWatch)
+    yield* put(ACTIONS.fetchStopWatchSucceeded(held === before ? answer : held))
     return true
   } catch {
     yield* put(ACTIONS.fetchStopWatchFailed())
@@ -26,13 +31,12 @@ export function* requestRunningStopWatch() {
 
 function* start(payload: StopWatchStartPayload) {
   try {
-    yield* call(requests.startTimeClock, payload)
+    yield* put(ACTIONS.fetchStopWatchSucceeded(yield* call(requests.startTimeClock, payload)))
+    return true
   } catch {
     yield* put(ACTIONS.fetchStopWatchFailed())
     return false
   }
-  // It runs: not to know of it would soon start a second one, so a failed reading is tried again.
-  return (yield* requestRunningStopWatch()) || (yield* requestRunningStopWatch())
 }
 
 /** Shows the hours of a clock that has just been stopped. */
@@ -58,7 +62,9 @@ function* stop(payload: StopWatchStopPayload) {
     yield* put(ACTIONS.fetchStopWatchFailed())
     return false
   }
-  yield* put(ACTIONS.fetchStopWatchSucceeded(null))
+  // Another one may run by now.
+  const held = yield* select(getRunningStopWatch)
+  yield* put(ACTIONS.fetchStopWatchSucceeded(held?.id === payload.id ? null : held))
   yield* showStoppedClock(payload)
   yield* reportLoggedHours(payload.date)
   return true

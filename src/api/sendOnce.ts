@@ -1,0 +1,36 @@
+import { dispatch } from '@/store/handle'
+import { toastActions } from '@/store/toastSlice'
+import { isNoResponseError } from './failures'
+
+/** Requests whose answer was lost: what they wanted may stand there, or still come to be. */
+const unanswered = new Set<string>()
+
+/**
+ * Sends a request that must not be carried out twice. The service can't tell a second try from a second
+ * wish, so when no answer has come, `find` looks for what was wanted before a failure is told, and once
+ * more before the same is sent again.
+ */
+export async function sendOnce<Result>(
+  wish: unknown,
+  send: () => Promise<Result>,
+  find: () => Promise<Result | undefined>,
+): Promise<Result> {
+  const key = JSON.stringify(wish)
+  let result = unanswered.has(key) ? await find() : undefined
+  if (result === undefined) {
+    try {
+      result = await send()
+    } catch (failure) {
+      if (!isNoResponseError(failure)) throw failure
+      unanswered.add(key)
+      result = await find().catch(() => undefined)
+      if (result === undefined) {
+        // Looking has worked perhaps, and has taken the message away.
+        dispatch(toastActions.setNetworkOut())
+        throw failure
+      }
+    }
+  }
+  unanswered.delete(key)
+  return result
+}
