@@ -60,6 +60,21 @@ async function readFailure(page: Page) {
   await expect(close).toBeHidden()
 }
 
+/** The next request of this kind is carried out, but its answer gets lost. */
+const loseAnswer = (page: Page, origin: string, method: string, path: string) =>
+  page.route(
+    url => url.pathname.startsWith(`/v2/${path}`),
+    async route => {
+      const request = route.request()
+      if (request.method() !== method) return route.fallback()
+      const { pathname, search } = new URL(request.url())
+      const headers = await request.allHeaders()
+      await fetch(`${origin}${pathname}${search}`, { method, headers, body: request.postData() })
+      return route.abort()
+    },
+    { times: 1 },
+  )
+
 type Entry = {
   id: number
   date: string
@@ -137,6 +152,7 @@ async function pickTime(page: Page, field: 'timeStart' | 'timeStop', time: strin
 /** Taps an hour of the grid in view. */
 async function tapHour(page: Page, hour: string) {
   const label = page.getByText(hour, { exact: true }).and(page.locator(':not([inert] *)'))
+  await label.last().scrollIntoViewIfNeeded()
   const { y } = (await label.last().boundingBox()) ?? { y: 0 }
   await page.touchscreen.tap(250, y + 20)
 }
@@ -193,6 +209,26 @@ test('hours on the grid have a lunch break, and go past midnight', async ({ page
     ['2026-03-12T00:00:00', '2026-03-12T02:00:00', 0],
   ])
 })
+
+for (const [day, from, to] of [
+  ['2026-03-29', '03:00', '04:00'],
+  ['2026-10-25', '02:00', '03:00'],
+] as const) {
+  test(`02:00 on the grid of ${day}, when the clocks change`, async ({ page, service }) => {
+    await service.reset(`${day}T09:00:00`)
+    await page.clock.setSystemTime(new Date(`${day}T09:00:00`))
+    await openTimesheet(page, 'Kari')
+    await press(page, 'Settings', 'tab')
+    await press(page, 'Log hours with timestamps', 'switch')
+    await press(page, 'Day', 'tab')
+    await tapHour(page, '02:00')
+    await expect(page.getByTestId('timeStart')).toContainText(from)
+    await expect(page.getByTestId('timeStop')).toContainText(to)
+    await press(page, 'Save')
+    await expect(page.getByRole('dialog')).toBeHidden()
+    expect(await entriesOf(service, KARI, day)).toHaveLength(1)
+  })
+}
 
 test('a clock is started, moved to other work and stopped', async ({ page, service }) => {
   await openTimesheet(page, 'Ola')
@@ -260,6 +296,55 @@ test('hours are copied once, however often and slowly', async ({ page, service }
   await expect(copy).toBeHidden()
   expect(await daysOf('2026-03-16', '2026-03-22')).toEqual(['16', '17'])
   expect(await week()).toHaveLength(4)
+})
+
+test('what was saved unheard is there once', async ({ page, service, origin }) => {
+  await openTimesheet(page, 'Ola')
+  const sheet = page.getByRole('dialog')
+  const save = control(page, 'Lagre')
+  const office = { date: TODAY, hours: 7.5, project: 0, activity: 511 }
+
+  await press(page, 'Før timer')
+  await press(page, 'Før timer')
+  await press(page, /^7t 30m/)
+  await loseAnswer(page, origin, 'POST', 'timesheet/entry')
+  await save.click()
+  await expect(sheet).toBeHidden()
+  await expect(page.getByText('Dag: 7,5t')).toBeVisible()
+  expect(await entriesOf(service, OLA)).toEqual([office])
+
+  // The connection is gone altogether: the form stays, and its next try finds the hours.
+  await press(page, 'Før timer')
+  await press(page, 'Før timer')
+  await press(page, /^Aktivitet/)
+  await page.getByTestId('SelectItemKurs').click()
+  await press(page, /^1t/)
+  await loseAnswer(page, origin, 'POST', 'timesheet/entry')
+  await service.rule({ path: 'timesheet/entry' })
+  await service.rule({ path: 'timesheet/*', drop: true, times: 0 })
+  await save.click()
+  await expect(page.getByText('Vi mistet kontakten med deg 😢')).toBeVisible()
+  await expect(save).toBeEnabled()
+  await service.clearRules()
+  await save.click()
+  await expect(sheet).toBeHidden()
+  await expect(page.getByText('Dag: 8,5t')).toBeVisible()
+  expect(await entriesOf(service, OLA)).toEqual([office, { ...office, hours: 1, activity: 512 }])
+})
+
+test("the keyboard reaches an entry's menu", async ({ page, service }) => {
+  await openTimesheet(page, 'Ola')
+  await press(page, /^mars 10/)
+  const entry = control(page, /^Nybygg.*7,5$/)
+  await expect(entry).toBeInViewport({ ratio: 1 })
+  await entry.focus()
+  await page.keyboard.press('Shift+F10')
+  await expect(control(page, 'Kopier til neste dag')).toBeVisible()
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Enter')
+  await expect(control(page, /^mars 11/)).toHaveAttribute('aria-current', 'true')
+  await expect(entry).toBeVisible()
+  expect(await entriesOf(service, OLA)).toHaveLength(1)
 })
 
 test('overtime is registered, changed and deleted', async ({ page, service }) => {

@@ -9,13 +9,12 @@ import type { DateKey } from '../store/records'
 /** One hour of a grid that the user has tapped. */
 export type HourSlotDraft = { timeStart: string; timeStop: string; date: DateKey }
 
-export const hourSlot = (date: DateKey, hour: number): HourSlotDraft => ({
-  date,
-  timeStart: dayjs(date).hour(hour).format(),
-  timeStop: dayjs(date)
-    .hour(hour + 1)
-    .format(),
-})
+export function hourSlot(date: DateKey, hour: number): HourSlotDraft {
+  const day = dayjs(date)
+  // On the day on which summer time begins, an hour is missing: the next one takes its place.
+  const start = day.hour(hour)
+  return { date, timeStart: start.format(), timeStop: day.hour(start.hour() + 1).format() }
+}
 
 type FreeHoursProps = {
   date: DateKey
