@@ -1,4 +1,4 @@
-import { placeItems, processEntriesByStartHour } from './entryPlacement'
+import { calcHeight, placeItems, processEntriesByStartHour } from './entryPlacement'
 import type { TimeClock, TimesheetEntry } from './store/records'
 import { lengthOfClock } from './timeClocks'
 
@@ -8,6 +8,7 @@ jest.mock('./gridSizes', () => ({
   DAY_VIEW_MAX_WIDTH: 320,
   WEEK_VIEW_MAX_WIDTH: 42,
   GRID_LEFT_SIDE_WIDTH: 80,
+  HOUR_HEIGHT_COMPACT: 10,
 }))
 
 const DAY = '2025-03-12'
@@ -49,6 +50,18 @@ test.each([
   expect(items.map(item => `${item.startHour} +${item.hours} =${item.totalHours}`)).toEqual(
     expected,
   )
+})
+
+test.each([
+  // start, hours, the block's upper and lower edge
+  [8, 0.25, 80, 85],
+  [8, 7.5, 80, 155],
+  [22, 3.5, 220, 240],
+  [23.9, 0.1, 235, 240],
+  [25, 2, 235, 240],
+])('on the grid, work from %s for %s hours stays within its day', (startHour, hours, top, end) => {
+  const place = calcHeight({ startHour, hours })
+  expect([place.top, place.top + place.height]).toEqual([top, end])
 })
 
 test("a day's work begins at the employee's own time", () => {

@@ -1,5 +1,10 @@
 import { Base } from '@/components/theme'
-import { DAY_VIEW_MAX_WIDTH, GRID_LEFT_SIDE_WIDTH, WEEK_VIEW_MAX_WIDTH } from './gridSizes'
+import {
+  DAY_VIEW_MAX_WIDTH,
+  GRID_LEFT_SIDE_WIDTH,
+  HOUR_HEIGHT_COMPACT,
+  WEEK_VIEW_MAX_WIDTH,
+} from './gridSizes'
 import type { TimesheetEntry } from './store/records'
 import {
   clockTimeOf,
@@ -93,6 +98,15 @@ const endOf = ({ startHour, hours }: Span) => startHour + Math.max(hours, 0.25)
 
 export const areEntriesOverlapping = (first: Span, second: Span) =>
   first.id !== second.id && first.startHour < endOf(second) && second.startHour < endOf(first)
+
+/** A block is never too low to press, and ends with the day, also when its work went on. */
+export function calcHeight({ startHour, hours }: Omit<Span, 'id'>) {
+  const start = Math.min(startHour, 23.5)
+  return {
+    top: start * HOUR_HEIGHT_COMPACT,
+    height: Math.min(Math.max(hours, 0.5), 24 - start) * HOUR_HEIGHT_COMPACT,
+  }
+}
 
 const DAY_GAP = 5
 

@@ -5,7 +5,7 @@ import { Motion } from '@/components/Motion'
 import { PullToRefresh } from '@/components/PullToRefresh'
 import { Text } from '@/components/Text'
 import { Base, Mixins } from '@/components/theme'
-import { Touchable } from '@/components/Touchable'
+import { MenuTouchable } from '../../components/MenuTouchable'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
@@ -66,7 +66,7 @@ function EntryRow({ entry, onPress, onLongPress }: EntryRowProps) {
   const background = getActivityColor(project, activity, colors)
   const color = Mixins.contrastColor(background)
   return (
-    <Touchable
+    <MenuTouchable
       // One that is still being saved can't be changed yet.
       disabled={id < 1}
       onPress={onPress}
@@ -88,7 +88,7 @@ function EntryRow({ entry, onPress, onLongPress }: EntryRowProps) {
         <Icon iconSet="MaterialIcons" name="lock" size={Base.sizes.icon_tiny} color={color} />
       )}
       <Text style={styles.hours}>{numberAsLocalizedString(hours, language)}</Text>
-    </Touchable>
+    </MenuTouchable>
   )
 }
 

@@ -8,11 +8,11 @@ import { PullToRefresh } from '@/components/PullToRefresh'
 import { Text } from '@/components/Text'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { Touchable } from '@/components/Touchable'
+import { MenuTouchable } from '../../components/MenuTouchable'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'
 import { useTimesheetEntriesWithStyles } from '../../entryHooks'
-import type { PlacedGridItem } from '../../entryPlacement'
+import { calcHeight, type PlacedGridItem } from '../../entryPlacement'
 import { getActivityColor } from '../../getActivityColor'
 import { DAY_VIEW_MAX_WIDTH, HOUR_HEIGHT_COMPACT } from '../../gridSizes'
 import {
@@ -68,14 +68,14 @@ export function DayGridContent({
 type BlockProps = { item: PlacedGridItem; onPress: () => void; onLongPress: () => void }
 
 function Block({ item, onPress, onLongPress }: BlockProps) {
-  const { id, project, activity, hours, locked, startHour, left, width } = item
+  const { id, project, activity, hours, locked, left, width } = item
   const { background: gap } = useOldThemedColors()
   const colors = useAppSelector(colorsForCurrentEmployeeSelector)
   const background = getActivityColor(project, activity, colors)
   const color = Mixins.contrastColor(background)
   const isSmall = hours < 1.32
   return (
-    <Touchable
+    <MenuTouchable
       // One that is still being saved can't be changed yet.
       disabled={id < 1}
       onPress={onPress}
@@ -83,8 +83,7 @@ function Block({ item, onPress, onLongPress }: BlockProps) {
       style={[
         styles.block,
         {
-          top: startHour * HOUR_HEIGHT_COMPACT,
-          height: Math.max(hours, 0.5) * HOUR_HEIGHT_COMPACT,
+          ...calcHeight(item),
           left,
           width,
           borderColor: gap,
@@ -114,7 +113,7 @@ function Block({ item, onPress, onLongPress }: BlockProps) {
           </Text>
         )}
       </Motion>
-    </Touchable>
+    </MenuTouchable>
   )
 }
 

@@ -2,7 +2,7 @@ import { FONT_WEIGHT, PALETTE, Text } from '@ldg/loomwright-shared'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Icon } from '@/components/Icon'
 import { Base, Mixins } from '@/components/theme'
-import { Touchable } from '@/components/Touchable'
+import { MenuTouchable } from '../../components/MenuTouchable'
 import type { ShownEntry } from '../../store/records'
 import { contentOf } from './contentOf'
 
@@ -34,7 +34,7 @@ export function WeekBlock({
   const isFitting = width === undefined || shownHours.length * DIGIT < width
 
   return (
-    <Touchable
+    <MenuTouchable
       // One that is still being saved can't be changed yet.
       disabled={id < 1}
       accessibilityLabel={`${activity.name}, ${shownHours}`}
@@ -69,7 +69,7 @@ export function WeekBlock({
           <Icon iconSet="MaterialIcons" name="lock" size={Base.sizes.icon_tiny} color={color} />
         </View>
       )}
-    </Touchable>
+    </MenuTouchable>
   )
 }
 

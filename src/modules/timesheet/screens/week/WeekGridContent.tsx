@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet } from 'react-native'
+import { ScrollView, StyleSheet, type ViewStyle } from 'react-native'
 import { Motion } from '@/components/Motion'
 import { PullToRefresh } from '@/components/PullToRefresh'
 import { Base, Colors } from '@/components/theme'
@@ -8,6 +8,7 @@ import { HourIndicator } from '../../components/HourIndicator'
 import { HourLines } from '../../components/HourLines'
 import { createWeekDays, weekKey } from '../../dateKeys'
 import { useTimesheetEntriesWithStyles } from '../../entryHooks'
+import { calcHeight } from '../../entryPlacement'
 import { GRID_LEFT_SIDE_WIDTH, HOUR_HEIGHT_COMPACT, WEEK_VIEW_MAX_WIDTH } from '../../gridSizes'
 import type { DateKey } from '../../store/records'
 import { defaultStartTimeSelector, selectIsRefreshing } from '../../store/timesheetSelectors'
@@ -15,7 +16,6 @@ import { FreeHours } from '../FreeHours'
 import { keyOf } from '../keyOf'
 import { useGridScroll, useStartOfDay } from '../useGridScroll'
 import { useToday } from '../useToday'
-import { contentOf } from './contentOf'
 import { useBlockLook } from './useBlockLook'
 import { WeekBlock } from './WeekBlock'
 import type { WeekContentProps } from './WeekContent'
@@ -60,13 +60,9 @@ function Column({ date, index, onEntryPress, onEntryLongPress }: ColumnProps) {
       markStyle={styles.mark}
     >
       {items.map((item, position) => {
-        const place = {
-          top: item.startHour * HOUR_HEIGHT_COMPACT,
-          left: item.left,
-          width: item.width,
-        }
+        const place = { ...calcHeight(item), left: item.left, width: item.width }
         return item.id < 1 ? (
-          <TempEntry key={keyOf(item, position)} hours={item.hours} place={place} />
+          <TempEntry key={keyOf(item, position)} place={place} />
         ) : (
           <WeekBlock
             key={keyOf(item, position)}
@@ -83,13 +79,10 @@ function Column({ date, index, onEntryPress, onEntryLongPress }: ColumnProps) {
   )
 }
 
-type TempEntryProps = { hours: number; place: { top: number; left: number; width: number } }
-
 /** An entry that is being saved. */
-function TempEntry({ hours, place }: TempEntryProps) {
-  const { height } = contentOf(hours, false)
+function TempEntry({ place }: { place: ViewStyle }) {
   return (
-    <Motion kind="fadeIn" style={[styles.block, styles.temp, place, { height }]}>
+    <Motion kind="fadeIn" style={[styles.block, styles.temp, place]}>
       <Motion kind="breathe" style={styles.light} />
     </Motion>
   )
