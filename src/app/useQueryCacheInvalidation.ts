@@ -2,18 +2,13 @@ import { useEffect } from 'react'
 import { employeeApiUtil } from '@/modules/home/store/employeeApi'
 import { bankApiUtil } from '@/modules/salary/store/bankApi'
 import { vacationApiUtil } from '@/modules/salary/store/vacationApi'
-import {
-  getCompanyId,
-  getEmployeeId,
-  getIsLoggedIn,
-} from '@/modules/session/store/sessionSelectors'
+import { getCompanyId, getIsLoggedIn } from '@/modules/session/store/sessionSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 
-/** Lets the cached queries of one account read again for the next. */
+/** Lets the cached queries of one company read again for the next. */
 export function useQueryCacheInvalidation() {
   const dispatch = useAppDispatch()
   const companyId = useAppSelector(getCompanyId)
-  const employeeId = useAppSelector(getEmployeeId)
   const isLoggedIn = useAppSelector(getIsLoggedIn)
 
   useEffect(() => {
@@ -29,5 +24,5 @@ export function useQueryCacheInvalidation() {
     )
     dispatch(bankApiUtil.invalidateTags(['BankAgreements']))
     dispatch(employeeApiUtil.invalidateTags(['RemunerationType']))
-  }, [dispatch, companyId, employeeId, isLoggedIn])
+  }, [dispatch, companyId, isLoggedIn])
 }

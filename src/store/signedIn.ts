@@ -1,3 +1,4 @@
+import { put, take } from 'typed-redux-saga'
 import { employeeApi } from '@/modules/home/store/employeeApi'
 import { customerApi } from '@/modules/invoices/store/customerApi'
 import { orderlineApi } from '@/modules/invoices/store/orderlineApi'
@@ -11,6 +12,7 @@ import { timesheetSettingsSagas } from '@/modules/timesheet/store/timesheetSetti
 import { weekSagas } from '@/modules/timesheet/store/weekSagas'
 import { perDiemApi } from '@/modules/travels-and-expenses/store/perDiemApi'
 import { travelsAndExpensesApi } from '@/modules/travels-and-expenses/store/travelsAndExpensesApi'
+import { isCompanyReset } from './companyReset'
 import { forCompany } from './watch'
 
 /** The caches of the server queries. */
@@ -29,15 +31,25 @@ export type QueryCaches = {
   [Query in (typeof queries)[number] as Query['reducerPath']]: ReturnType<Query['reducer']>
 }
 
-/** Begin to listen in this order. */
-const sagas = [
+/** What the service has answered to one account is not shown to the next. */
+function* forgetAnswers() {
+  while (true) {
+    yield* take(isCompanyReset)
+    for (const { util } of queries) yield* put(util.resetApiState())
+  }
+}
+
+const families = [
   timesheetSagas,
   timeClockSagas,
   salaryTypeSpecificationSagas,
   weekSagas,
   timesheetSettingsSagas,
   plantSaga,
-].map(forCompany)
+]
+
+/** Begin to listen in this order. */
+const sagas = [forgetAnswers, ...families.map(forCompany)]
 
 /**
  * What of the store only the screens of a signed-in user need. It joins the store with the first of
