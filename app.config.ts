@@ -94,8 +94,12 @@ const config: ExpoConfig = {
       monochromeImage: './assets/monochrome-icon.png',
       backgroundColor: '#0A41FA',
     },
-    // Some libraries ask for more than the app uses of them.
-    blockedPermissions: ['android.permission.READ_PHONE_STATE', 'android.permission.RECORD_AUDIO'],
+    // The toolkit and some libraries ask for more than the app uses of them.
+    blockedPermissions: [
+      'android.permission.READ_PHONE_STATE',
+      'android.permission.RECORD_AUDIO',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+    ],
     // Push messages need the file that belongs to the maker's messaging account.
     ...(existsSync('google-services.json') && { googleServicesFile: './google-services.json' }),
     intentFilters: [
