@@ -1,9 +1,11 @@
 import { service, settle, signedIn, startApp, stored, until } from './testApp'
+import { whoAmI } from '@/api/identity'
 import { TEXT } from '@/i18n/texts'
 import { alert } from '@/platform/alert'
 import { getMyAccounts } from './encryptedReducer'
 import { setSubscription } from '@/modules/notifications/store/notificationActions'
 import * as actions from './sessionActions'
+import { sessionThunks } from './sessionThunks'
 
 const accounts = [stored(1), stored(2), stored(3, { isDefault: true })]
 const switchTo = (id: number) => actions.switchCurrentLoginAccount(accounts[id - 1]!)
@@ -170,6 +172,20 @@ test('what was still being read for the account before neither ends the switch n
   await until(() => !isSwitching(app))
   expect(active(app)).toEqual([1, 'session-1'])
   expect(app.getState().session.firstName).toBe('First 1')
+})
+
+test('a language that was just chosen outlasts an answer from before', async () => {
+  const app = await start()
+  let save = () => {}
+  const saving = new Promise<void>(resolve => (save = resolve))
+  service.rules = [{ request: 'PUT employee/preferences', until: saving }]
+  const change = { selectedLanguage: 'en', previousLanguage: 'no' } as const
+  const changing = app.dispatch(sessionThunks.requestChangeLanguage(change))
+  await until(() => service.count('PUT employee/preferences'))
+  await whoAmI()
+  save()
+  await changing
+  expect(app.getState().session.language).toBe('en')
 })
 
 test('rights are read with one token to the end', async () => {

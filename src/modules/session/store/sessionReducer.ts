@@ -129,7 +129,9 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
         state.pictureId = identity.pictureId ?? 0
         state.employeeVersion = identity.employeeVersion ?? 0
         state.isContact = identity.isContact ?? false
-        if (identity.language) state.language = identity.language as Language
+        // One that the user has just chosen is on its way to the service.
+        if (identity.language && !state.languageLoading)
+          state.language = identity.language as Language
       },
     )
     .addCase(actions.RIGHTS_INFO_SUCCESS, state => {
@@ -190,6 +192,7 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     .addCase(actions.SWITCH_ACCOUNTS, (state, { account, end }: actions.SwitchAccounts) => {
       state.switchAccountsInProgress = !end
       state.isCompanySuspended = false
+      state.languageLoading = false
       if (end === 'undone') return putBackFormerIdentity(state)
       if (end === 'kept') delete state.formerIdentity
       // Of several switches in a row, the first one left a complete account.
