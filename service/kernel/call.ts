@@ -1,6 +1,6 @@
 import type { Company } from '../resources/company.ts'
 import type { Employee } from '../resources/employee.ts'
-import { notFound, unreadable } from './failure.ts'
+import { noAccess, notFound, unreadable } from './failure.ts'
 import { readFields, select } from './fields.ts'
 import { isObject } from './members.ts'
 import type { Members } from './members.ts'
@@ -122,6 +122,12 @@ export class Call {
   find<M extends Members>(table: Table<M>, id: number = this.id): Row<M> {
     const row = table.get(id)
     if (!row || !this.#isOurs(row)) throw notFound(`${table.name} ${id}`)
+    return row
+  }
+
+  /** The record, if it is the employee's own; else 403. */
+  own<R extends { employee: number }>(row: R) {
+    if (row.employee !== this.me.id) throw noAccess()
     return row
   }
 

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { answer, fileAnswer } from '../kernel/answer.ts'
 import type { Call } from '../kernel/call.ts'
-import { noAccess, unreadable } from '../kernel/failure.ts'
+import { unreadable } from '../kernel/failure.ts'
 import { asPosted, date, number, reference } from '../kernel/members.ts'
 import { pdf } from '../kernel/pdf.ts'
 import { round, sum } from '../kernel/round.ts'
@@ -63,8 +63,7 @@ countFor(
 )
 
 get('salary/payslip/{id}/pdf', call => {
-  const slip = call.find(payslips)
-  if (slip.employee !== call.me.id) throw noAccess()
+  const slip = call.own(call.find(payslips))
   return printed(`Lønnsslipp ${slip.number}/${slip.year}`, call.me, [
     ['Bruttolønn', slip.grossAmount],
     ['Skattetrekk', -sum(linesOf(slip, TAX, OTHER_TAX), line => line.amount)],

@@ -38,4 +38,5 @@ test('the best customers stand with their income, some over several rows', async
   assert.equal(tableContent.length, children.length + 2)
   assert.equal((await render(107, 17768, '2026-01-01', '2026-02-28')).status, 403)
   assert.equal((await render(101, 1, '2026-01-01', '2026-02-28')).status, 404)
+  assert.equal((await render(101, 19977, '0001-01-01', '9999-12-31')).status, 422, 'too long')
 })

@@ -42,6 +42,8 @@ const ACCOUNTS: [number: number, name: string, month: number][] = [
   [8150, 'Rentekostnad', 3000],
 ]
 const MONTHS = 24
+/** What a report can cover, in months. */
+const LONGEST = 1200
 const SEASONS: Record<string, number> = { '07': 0.5, '12': 0.8 }
 
 /** The months from one date to another, as "YYYY-MM". */
@@ -51,11 +53,8 @@ function monthsOf(start: string, end: string) {
   return Array.from({ length }, (_, index) => monthOf(addMonths(start, index)))
 }
 
-/** What a month has changed on an account. The books reach back over the last complete months. */
-function changeIn(month: string, usual: number): Cell {
-  const place = Array.from({ length: MONTHS }, (_, index) =>
-    monthOf(addMonths(today(), index - MONTHS)),
-  ).indexOf(month)
+/** What a month has changed on an account, by its place among those in the books. */
+function changeIn(place: number, usual: number): Cell {
   // Nothing was booked in the oldest one, and the newest repeats the one before.
   if (place < 1) return NOTHING
   const told = Math.min(place, MONTHS - 2)
@@ -63,14 +62,21 @@ function changeIn(month: string, usual: number): Cell {
   return money(Math.round(usual * (1 + told / 100) * season))
 }
 
-const accounts = (months: string[]) => ({
-  rowHeaders: [],
-  tableContent: ACCOUNTS.map(([number, name, usual]) => [
-    label(String(number)),
-    label(name),
-    ...months.map(month => changeIn(month, usual)),
-  ]),
-})
+function accounts(months: string[]) {
+  // The books reach back over the last complete months.
+  const inBooks = Array.from({ length: MONTHS }, (_, index) =>
+    monthOf(addMonths(today(), index - MONTHS)),
+  )
+  const places = months.map(month => inBooks.indexOf(month))
+  return {
+    rowHeaders: [],
+    tableContent: ACCOUNTS.map(([number, name, usual]) => [
+      label(String(number)),
+      label(name),
+      ...places.map(place => changeIn(place, usual)),
+    ]),
+  }
+}
 
 const BEST = 200000
 const LENGTH = 10
@@ -120,6 +126,7 @@ put('report/{id}/:render', call => {
     return on
   }
   const months = monthsOf(read('start'), read('end'))
+  if (months.length > LONGEST) throw refused('Perioden er for lang.')
   const hasIncome = call.company.id === FJELLVIK && months.length > 0
   return { result: hasIncome ? render(months, call) : { rowHeaders: [], tableContent: [] } }
 })

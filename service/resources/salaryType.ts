@@ -1,5 +1,4 @@
 import type { Call } from '../kernel/call.ts'
-import { noAccess } from '../kernel/failure.ts'
 import { isWorkday } from '../kernel/holidays.ts'
 import { date, flag, number, reference, text } from '../kernel/members.ts'
 import { get, post, put } from '../kernel/routes.ts'
@@ -50,8 +49,7 @@ post('timesheet/salaryTypeSpecification', call => {
 })
 
 put('timesheet/salaryTypeSpecification/{id}', call => {
-  const line = call.find(overtime)
-  if (line.employee !== call.me.id) throw noAccess()
+  const line = call.own(call.find(overtime))
   checkOpen(line.employee, line.date)
   checkDay(call)
   return keep(call.change(overtime, line))

@@ -1,5 +1,4 @@
 import type { Call } from '../kernel/call.ts'
-import { noAccess } from '../kernel/failure.ts'
 import { del, get, post, put } from '../kernel/routes.ts'
 import { dateTimeOf, now, today } from '../kernel/time.ts'
 import { activities } from './activity.ts'
@@ -17,8 +16,8 @@ function openClock(call: Call) {
   if (clock.timesheetEntry) {
     openEntry(call, clock.timesheetEntry)
   } else {
-    if (clock.employee !== call.me.id) throw noAccess()
-    checkOpen(clock.employee, clock.date)
+    const { employee, date } = call.own(clock)
+    checkOpen(employee, date)
   }
   return clock
 }

@@ -1,5 +1,5 @@
 import type { Call } from '../kernel/call.ts'
-import { noAccess, refused } from '../kernel/failure.ts'
+import { refused } from '../kernel/failure.ts'
 import { isWorkday } from '../kernel/holidays.ts'
 import {
   date,
@@ -94,14 +94,8 @@ export function joinEntry(clock: Clock, entry: Entry) {
 
 /** One's own entry, of a day that can still be changed. */
 export function openEntry(call: Call, id?: number) {
-  const entry = ownEntry(call, id)
+  const entry = call.own(call.find(entries, id))
   checkOpen(entry.employee, entry.date)
-  return entry
-}
-
-function ownEntry(call: Call, id?: number) {
-  const entry = call.find(entries, id)
-  if (entry.employee !== call.me.id) throw noAccess()
   return entry
 }
 
@@ -120,7 +114,7 @@ get('timesheet/entry', ({ me, query }) => {
   )
 })
 
-get('timesheet/entry/{id}', call => ownEntry(call))
+get('timesheet/entry/{id}', call => call.own(call.find(entries)))
 
 countFor('timesheet', ({ id }) => sum(entriesOf(id, today(), addDays(today(), 1)), hoursOf))
 

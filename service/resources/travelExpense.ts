@@ -131,14 +131,8 @@ export function readableReport(call: Call, id?: number) {
 
 /** One's own report that can still be changed. */
 export function openReport(call: Call, id?: number) {
-  const report = ownReport(call, id)
+  const report = call.own(call.find(reports, id))
   if (!isEditable(report)) throw refused('Rapporten er levert.')
-  return report
-}
-
-function ownReport(call: Call, id?: number) {
-  const report = call.find(reports, id)
-  if (report.employee !== call.me.id) throw noAccess()
   return report
 }
 

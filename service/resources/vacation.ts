@@ -1,4 +1,4 @@
-import { noAccess, unreadable } from '../kernel/failure.ts'
+import { unreadable } from '../kernel/failure.ts'
 import { holidays, isWorkday } from '../kernel/holidays.ts'
 import { date, flag, number, reference } from '../kernel/members.ts'
 import { del, get, post } from '../kernel/routes.ts'
@@ -35,11 +35,7 @@ post('timesheet/allocated/list', call =>
   call.bodies.map(day => call.create(allocated, { employee: call.me.id, isApproved: false }, day)),
 )
 
-del('timesheet/allocated/{id}', call => {
-  const day = call.find(allocated)
-  if (day.employee !== call.me.id) throw noAccess()
-  allocated.remove(day)
-})
+del('timesheet/allocated/{id}', call => allocated.remove(call.own(call.find(allocated))))
 
 get('timesheet/companyHoliday', ({ query }) =>
   query.ids('years').flatMap(year => {
