@@ -144,8 +144,8 @@ test('hours are logged, changed, moved and deleted, each of it once', async ({ p
 async function pickTime(page: Page, field: 'timeStart' | 'timeStop', time: string) {
   await page.getByTestId(field).click()
   const [hour = '', minute = ''] = time.split(':')
-  await page.getByRole('combobox', { name: 'hour' }).selectOption(hour)
-  await page.getByRole('combobox', { name: 'minute' }).selectOption(minute)
+  await control(page, 'hour', 'combobox').selectOption(hour)
+  await control(page, 'minute', 'combobox').selectOption(minute)
   await press(page, 'Confirm')
 }
 
@@ -313,7 +313,7 @@ test('what was saved unheard is there once', async ({ page, service, origin }) =
   await expect(page.getByText('Dag: 7,5t')).toBeVisible()
   expect(await entriesOf(service, OLA)).toEqual([office])
 
-  // The connection is gone altogether: the form stays, and its next try finds the hours.
+  // The connection is gone altogether, and what the user says next takes the place of those hours.
   await press(page, 'Før timer')
   await press(page, 'Før timer')
   await press(page, /^Aktivitet/)
@@ -325,11 +325,13 @@ test('what was saved unheard is there once', async ({ page, service, origin }) =
   await save.click()
   await expect(page.getByText('Vi mistet kontakten med deg 😢')).toBeVisible()
   await expect(save).toBeEnabled()
+  expect(await entriesOf(service, OLA)).toHaveLength(2)
   await service.clearRules()
+  await press(page, /^0t 30m/)
   await save.click()
   await expect(sheet).toBeHidden()
-  await expect(page.getByText('Dag: 8,5t')).toBeVisible()
-  expect(await entriesOf(service, OLA)).toEqual([office, { ...office, hours: 1, activity: 512 }])
+  await expect(page.getByText('Dag: 8t')).toBeVisible()
+  expect(await entriesOf(service, OLA)).toEqual([office, { ...office, hours: 0.5, activity: 512 }])
 })
 
 test("the keyboard reaches an entry's menu", async ({ page, service }) => {

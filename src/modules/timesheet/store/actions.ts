@@ -18,6 +18,7 @@ import type {
   TimesheetEntry,
   TimesheetEntryDraft,
   TimesheetProject,
+  UnheardTry,
   WeekKey,
   WeekRecord,
 } from './records'
@@ -60,6 +61,8 @@ export const ACTIONS = {
   createOrUpdateEntry: createAction<{
     timesheetEntry: TimesheetEntryDraft
     isChangingProjectOrActivity: boolean
+    /** What the same form has sent before, with other input. */
+    unheard?: UnheardTry[]
   }>(types.CREATE_OR_UPDATE_ENTRY),
   deleteEntry: createAction<{ id: number; timesheetEntryId?: number; date: DateKey }>(
     types.DELETE_ENTRY,

@@ -2,7 +2,7 @@ import { runAction } from '@/store/watch'
 import { ACTIONS } from './actions'
 import type { TimesheetEntry, TimesheetEntryDraft } from './records'
 import { FAULTS, openTimesheet, service } from './testTimesheet'
-import { getStateTimesheetEntries, selectIsEntryHeld } from './timesheetSelectors'
+import { getStateTimesheetEntries, selectIsEntryHeld, selectKnownIds } from './timesheetSelectors'
 
 const DAY = '2025-03-12'
 const NEXT_DAY = '2025-03-13'
@@ -161,11 +161,12 @@ async function tryOut({ seed, item }: (typeof saves)[number], requests: number, 
   const timesheet = await openTimesheet()
   await runAction(ACTIONS.requestWeeks(['2025-11']))
   const before = await onService(timesheet)
+  const known = selectKnownIds(DAY)(timesheet.getState()) ?? []
   await service.requests()
   await service.fault(requests, fault)
   const succeeded = await save(timesheet, draft)
   await service.endRules()
-  return { timesheet, draft, before, succeeded }
+  return { timesheet, draft, before, known, succeeded }
 }
 
 const requestsOf = async (scenario: (typeof saves)[number]) => {
@@ -186,6 +187,30 @@ test.each(saves)('$name: held once, whichever request fails before the next try'
       service: await onService(timesheet),
       state: inState(timesheet),
     }).toEqual({ request, fault, succeeded: true, service: one.result, state: one.result })
+  }
+})
+
+const fresh = saves.filter(({ seed }) => !seed)
+test.each(fresh)('$name: changed after a save that nobody heard of', async one => {
+  for (const [index, request] of (await requestsOf(one)).entries()) {
+    const fault = { isUnheard: true, drop: true, times: 0 }
+    const { timesheet, draft: item, before, known, succeeded } = await tryOut(one, index, fault)
+    if (succeeded) continue
+    const changed = draft({ project: other, hours: 1 })
+    const isSaved = await runAction(
+      ACTIONS.createOrUpdateEntry({
+        timesheetEntry: changed,
+        isChangingProjectOrActivity: true,
+        unheard: [{ item, known }],
+      }),
+    )
+    const expected = [...before, '12 Rehabilitering av skole 1 h, new']
+    expect([request, isSaved, ...(await onService(timesheet))]).toEqual([
+      request,
+      true,
+      ...expected,
+    ])
+    expect([request, ...inState(timesheet)]).toEqual([request, ...expected])
   }
 })
 

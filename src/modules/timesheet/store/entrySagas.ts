@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
-import { daysAfter, today } from '../dateKeys'
+import { daysAfter, today, weekKey } from '../dateKeys'
 import { getProjectAndActivityColorId, isSamePair } from '../pairs'
 import { HOURS_BEFORE_FIRST_CLOCK, isSameSpan, withClock } from '../timeClocks'
 import { ACTIONS } from './actions'
@@ -13,9 +13,10 @@ import {
   updateStateWithRemovedTimesheetEntry,
 } from './entryUpdates'
 import { requestUpdatePlantScore } from './plantActions'
-import type { DateKey, TimeClock, TimesheetEntry, TimesheetEntryDraft } from './records'
+import type { DateKey, TimeClock, TimesheetEntry, TimesheetEntryDraft, UnheardTry } from './records'
 import * as requests from './requests'
 import { allOrNothing, isGone, type Undo } from './saveSteps'
+import { requestWeeks } from './weekSagas'
 
 /** The stop of a clock that runs until midnight. */
 export const END_OF_DAY = '23:59:59'
@@ -126,24 +127,35 @@ function* changeClock(item: TimesheetEntryDraft, undo: Undo) {
   )
 }
 
-/** An earlier try has left the hours before midnight behind and couldn't take them back. */
-function* isClockThere(item: TimesheetEntryDraft) {
+/** The clock of an earlier try, with the entry that owns it. */
+function findClock(entries: TimesheetEntry[], item: TimesheetEntryDraft) {
   const wanted = clockOf(item)
-  const entries = (yield* getEntriesOf(item.date)) ?? []
   return entries
     .filter(entry => isSamePair(entry, item))
-    .some(({ timeClocks }) => timeClocks.some(clock => isSameSpan(clock, wanted)))
+    .flatMap(entry => entry.timeClocks.map(clock => ({ ...clock, timesheetEntryId: entry.id })))
+    .find(clock => isSameSpan(clock, wanted))
 }
 
-/** Adds or changes an item. Work past midnight is cut into the two days' shares. */
-function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
-  const evening = item.isOverNightHours ? { ...item, timeStop: END_OF_DAY } : item
-  if (!isNew) yield* call(item.isTimeClock ? changeClock : changeEntry, evening, undo)
-  else if (!item.isOverNightHours || !(yield* isClockThere(evening))) yield* addItem(evening, undo)
+/** An earlier try has left the hours before midnight behind and couldn't take them back. */
+function* isClockThere(item: TimesheetEntryDraft) {
+  return findClock((yield* getEntriesOf(item.date)) ?? [], item) !== undefined
+}
 
-  if (!item.isOverNightHours) return
-  const morning = { ...item, date: daysAfter(item.date, 1), timeStart: '00:00' }
-  yield* addItem(morning, undo)
+/** Work past midnight is cut into the two days' shares. */
+const sharesOf = (item: TimesheetEntryDraft): [TimesheetEntryDraft, ...TimesheetEntryDraft[]] =>
+  item.isOverNightHours
+    ? [
+        { ...item, timeStop: END_OF_DAY },
+        { ...item, date: daysAfter(item.date, 1), timeStart: '00:00' },
+      ]
+    : [item]
+
+/** Adds or changes an item. */
+function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
+  const [evening, morning] = sharesOf(item)
+  if (!isNew) yield* call(item.isTimeClock ? changeClock : changeEntry, evening, undo)
+  else if (!morning || !(yield* isClockThere(evening))) yield* addItem(evening, undo)
+  if (morning) yield* addItem(morning, undo)
 }
 
 /** Saves one new item; all of it or nothing. */
@@ -153,8 +165,23 @@ export function* createEntry(item: TimesheetEntryDraft, isCopy = false) {
   return succeeded
 }
 
+/** Deletes what was saved unheard before the user changed the input: only the last word counts. */
+function* takeBack({ item, known }: UnheardTry) {
+  for (const share of sharesOf(item)) {
+    const { date } = share
+    if (!(yield* requestWeeks({ weeks: [weekKey(date)] }))) return false
+    const entries = (yield* getEntriesOf(date)) ?? []
+    const clock = item.isTimeClock ? findClock(entries, share) : undefined
+    const left = requests.findPosted(entries, share, known) ?? clock
+    if (!left || known.includes(left.id)) continue
+    if (!(yield* deleteEntry(ACTIONS.deleteEntry({ ...left, date })))) return false
+  }
+  return true
+}
+
 export function* createOrUpdateEntry({ payload }: ReturnType<typeof ACTIONS.createOrUpdateEntry>) {
-  const { timesheetEntry: item, isChangingProjectOrActivity } = payload
+  const { timesheetEntry: item, isChangingProjectOrActivity, unheard = [] } = payload
+  for (const earlier of unheard) if (!(yield* takeBack(earlier))) return false
   // Hours can't change their project or activity: they are deleted and logged anew.
   const { id = 0 } = item
   const isMoved = id > 0 && isChangingProjectOrActivity

@@ -133,6 +133,13 @@ export type TimesheetEntryDraft = {
   lunchBreakDuration: number
 }
 
+/** A new item that was sent, and whose answer never came. */
+export type UnheardTry = {
+  item: TimesheetEntryDraft
+  /** The entries and clocks that its days held before. */
+  known: number[]
+}
+
 /** An entry as a list or an hour grid shows it: a whole entry, or one of its clocks. */
 export type ShownEntry = Pick<TimesheetEntry, 'id' | 'date' | 'hours' | 'activity'> & {
   /** The entry that owns the clock, when the item is a clock. */

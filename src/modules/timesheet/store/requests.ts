@@ -85,10 +85,13 @@ export const readTimesheetEntry = (id: number) =>
     }),
   )
 
-/** Looks for a new entry that nobody knows of yet. */
-async function findNewEntry({ date, hours, comment = '', ...pair }: WrittenEntry, known: number[]) {
-  const entries = await requestTimesheetEntries({ dateFrom: date, dateTo: date })
-  return entries.find(
+/** The entry that was posted unheard: a new one with just this content. */
+export const findPosted = (
+  entries: TimesheetEntry[],
+  { hours, comment = '', ...pair }: WrittenEntry,
+  known: number[],
+) =>
+  entries.find(
     entry =>
       !known.includes(entry.id) &&
       !entry.timeClocks.length &&
@@ -96,13 +99,12 @@ async function findNewEntry({ date, hours, comment = '', ...pair }: WrittenEntry
       roundToTwoDecimals(entry.hours) === roundToTwoDecimals(hours) &&
       (entry.comment ?? '').trim() === comment.trim(),
   )
-}
 
 /** `made` are entries that this save has posted already, and that the state doesn't hold yet. */
 export function postTimesheetEntry(entry: WrittenEntry, made: number[] = []) {
-  const { hours, comment } = entry
+  const { date, hours, comment } = entry
   const data = { ...written(entry), employee: employee(), hours, comment }
-  const held = getState().timesheet.entries[entry.date] ?? []
+  const held = getState().timesheet.entries[date] ?? []
   const known = [...made, ...held.map(({ id }) => id)]
   return sendOnce(
     ['entry', data],
@@ -114,7 +116,8 @@ export function postTimesheetEntry(entry: WrittenEntry, made: number[] = []) {
           data,
         }),
       ),
-    () => findNewEntry(entry, known),
+    async () =>
+      findPosted(await requestTimesheetEntries({ dateFrom: date, dateTo: date }), entry, known),
   )
 }
 
@@ -239,7 +242,15 @@ export function startTimeClock(payload: StopWatchStartPayload) {
   )
 }
 
-export const stopTimeClock = (id: number) => ledgoraApi.put({ url: `${CLOCKS}/${id}/:stop` })
+export const stopTimeClock = (id: number) =>
+  sendOnce(
+    ['stop', id],
+    async () => {
+      await ledgoraApi.put({ url: `${CLOCKS}/${id}/:stop` })
+      return true
+    },
+    async () => (await readPresentTimeClock())?.id !== id || undefined,
+  )
 
 export const readPresentTimeClock = () =>
   valueOf(

@@ -3,7 +3,7 @@ import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import type { RootState } from '@/store/rootReducer'
 import { historyForCurrentEmployeeSelector } from '@/store/searchHistorySelectors'
 import { createWeekDays, daysAfter, weekKey } from '../dateKeys'
-import type { MonthKey, TimesheetActivity, TimesheetProject, WeekKey } from './records'
+import type { DateKey, MonthKey, TimesheetActivity, TimesheetProject, WeekKey } from './records'
 import { INITIAL_TIMESHEET_USER_SETTINGS } from './timesheetSettingsReducer'
 
 // What the state holds
@@ -55,6 +55,14 @@ export const selectIsEntryHeld =
     const owner = entries.find(entry => entry.id === timesheetEntryId)
     return owner?.timeClocks.some(clock => clock.id === id) ?? false
   }
+
+/** The entries and clocks of a day and the next; nothing while a week of theirs is unread. */
+export const selectKnownIds = (date: DateKey) => (state: RootState) => {
+  const dates = [date, daysAfter(date, 1)]
+  if (!dates.every(day => selectIsWeekRead(weekKey(day))(state))) return undefined
+  const entries = dates.flatMap(day => getStateTimesheetEntries(state)[day] ?? [])
+  return entries.flatMap(({ id, timeClocks }) => [id, ...timeClocks.map(clock => clock.id)])
+}
 
 // The signed-in employee's own settings
 export const settingsForCurrentEmployeeSelector = createSelector(
