@@ -27,6 +27,8 @@ const queryMiddleware = createDynamicMiddleware()
 /** The one store of the process. */
 export const store = configureStore({
   reducer: persistReducer(rootPersistence, rootReducer),
+  // The state holds tokens, which a browser's extension would list.
+  devTools: __DEV__,
   middleware: getDefaultMiddleware =>
     getDefaultMiddleware({
       serializableCheck: {
