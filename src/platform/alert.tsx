@@ -15,8 +15,8 @@ export type AlertColors = {
 }
 
 /**
- * Shows a dialog of the platform. Several are shown one at a time, in the order asked. Without
- * buttons it has one that closes it.
+ * Shows a dialog. Without buttons it has one that closes it. An iPhone lays a newer one over the
+ * older; elsewhere they are shown in the order asked.
  */
 export const alert = (
   title: string,
