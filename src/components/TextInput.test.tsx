@@ -108,6 +108,17 @@ test('a field that is left shows what it has told', async () => {
   expect(field().props.value).toBe('12')
 })
 
+test('a form hears of a mended error before the field is left, so that its save takes presses', async () => {
+  await show({ requireValidation: true, inputType: 'email' })
+  await type('a@b')
+  expect(onValidation).not.toHaveBeenCalled()
+  await leave()
+  await type('a@b.')
+  await type('a@b.no')
+  expect(onValidation.mock.calls).toEqual([[false], [false], [true]])
+  expect(onChangeText).not.toHaveBeenCalled()
+})
+
 test('a word that the keyboard corrects as the field is left is told as corrected', async () => {
   await show({})
   await type('teh')

@@ -164,9 +164,10 @@ export function TextInput({
   const forget = useEffectEvent(() => onValidation?.(true))
   useEffect(() => () => forget(), [])
 
+  const examine = (content: string): ValidationResult =>
+    requireValidation && content ? check(inputType, content, maxLength) : { isValid: true }
   const validate = (content: string) => {
-    const result: ValidationResult =
-      requireValidation && content ? check(inputType, content, maxLength) : { isValid: true }
+    const result = examine(content)
     setMessageKey(result.validationMessage)
     return result.isValid
   }
@@ -174,7 +175,11 @@ export function TextInput({
   const change = (content: string) => {
     undrawnText.current = content
     setText(content)
-    if (requireValidation && validateOn === 'blur') return
+    if (requireValidation && validateOn === 'blur') {
+      // On a phone a disabled save doesn't take the focus off the field, and would stay disabled.
+      if (messageKey) onValidation?.(examine(content).isValid)
+      return
+    }
     if (requireValidation) {
       const isValid = validate(content)
       onValidation?.(isValid)
