@@ -10,11 +10,12 @@ import {
 } from '@ldg/loomwright-shared'
 import { useNavigation } from '@react-navigation/native'
 import { type ReactNode, useEffect, useState } from 'react'
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/Button'
 import { CheckBoxMultiList } from '@/components/CheckBoxMultiList'
 import { CommentField } from '@/components/CommentField'
 import { InteractiveCard } from '@/components/InteractiveCard'
+import { KeyboardScrollView } from '@/components/KeyboardScrollView'
 import { RadioButtonSelector } from '@/components/RadioButtonSelector'
 import { Text } from '@/components/Text'
 import { config } from '@/config'
@@ -60,55 +61,53 @@ export function GeneralFeedbackFormScreen() {
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
       <Header title={translate('FEEDBACK_GIVE_REQUEST')} />
-      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-          <ContactCard />
-          <Question title="USER_ROLE_QUESTION">
-            <RadioButtonSelector
-              options={ROLE_LIST}
-              selected={answers.role}
-              keyExtractor={keyOf}
-              labelExtractor={labelOf}
-              onSelect={role => answer({ role })}
-            />
-          </Question>
-          <Question title="LEDGORA_USAGE_QUESTION">
-            <CheckBoxMultiList
-              options={MODULES_LIST}
-              selected={answers.modules}
-              keyExtractor={keyOf}
-              labelExtractor={labelOf}
-              onItemPress={toggle}
-            />
-          </Question>
-          <Question title="WHAT_IS_MISSING_QUESTION">
-            <CommentField
-              comment={answers.comment}
-              onChangeComment={comment => answer({ comment })}
-            />
-          </Question>
-          <Question title="USER_TEST_INVITATION">
-            <Text style={[styles.note, { color: input.label }]}>
-              {translate('USER_TEST_SIDE_NOTE')}
-            </Text>
-            <RadioButtonSelector
-              options={USER_TEST_CONFIRMATION_LIST}
-              selected={answers.userTest}
-              keyExtractor={keyOf}
-              labelExtractor={labelOf}
-              onSelect={userTest => answer({ userTest })}
-            />
-          </Question>
-          <Button
-            titleKey={status === 'sent' ? TEXT.SENT : TEXT.SEND}
-            disabled={!isAnswered(answers)}
-            loading={status === 'sending'}
-            buttonColor={status === 'sent' ? SENT_COLOR : undefined}
-            onPress={() => void send()}
-            containerStyle={styles.send}
+      <KeyboardScrollView contentContainerStyle={styles.content}>
+        <ContactCard />
+        <Question title="USER_ROLE_QUESTION">
+          <RadioButtonSelector
+            options={ROLE_LIST}
+            selected={answers.role}
+            keyExtractor={keyOf}
+            labelExtractor={labelOf}
+            onSelect={role => answer({ role })}
           />
-        </ScrollView>
-      </KeyboardAvoidingView>
+        </Question>
+        <Question title="LEDGORA_USAGE_QUESTION">
+          <CheckBoxMultiList
+            options={MODULES_LIST}
+            selected={answers.modules}
+            keyExtractor={keyOf}
+            labelExtractor={labelOf}
+            onItemPress={toggle}
+          />
+        </Question>
+        <Question title="WHAT_IS_MISSING_QUESTION">
+          <CommentField
+            comment={answers.comment}
+            onChangeComment={comment => answer({ comment })}
+          />
+        </Question>
+        <Question title="USER_TEST_INVITATION">
+          <Text style={[styles.note, { color: input.label }]}>
+            {translate('USER_TEST_SIDE_NOTE')}
+          </Text>
+          <RadioButtonSelector
+            options={USER_TEST_CONFIRMATION_LIST}
+            selected={answers.userTest}
+            keyExtractor={keyOf}
+            labelExtractor={labelOf}
+            onSelect={userTest => answer({ userTest })}
+          />
+        </Question>
+        <Button
+          titleKey={status === 'sent' ? TEXT.SENT : TEXT.SEND}
+          disabled={!isAnswered(answers)}
+          loading={status === 'sending'}
+          buttonColor={status === 'sent' ? SENT_COLOR : undefined}
+          onPress={() => void send()}
+          containerStyle={styles.send}
+        />
+      </KeyboardScrollView>
     </View>
   )
 }
