@@ -349,6 +349,24 @@ test("the keyboard reaches an entry's menu", async ({ page, service }) => {
   expect(await entriesOf(service, OLA)).toHaveLength(1)
 })
 
+test('a finger that has opened a menu closes nothing when it is lifted', async ({ page }) => {
+  await openTimesheet(page, 'Ola')
+  await press(page, /^mars 10/)
+  const entry = control(page, /^Nybygg.*7,5$/)
+  await expect(entry).toBeInViewport({ ratio: 1 })
+  const { x, y } = (await entry.boundingBox()) ?? { x: 0, y: 0 }
+  const hand = await page.context().newCDPSession(page)
+  const touchPoints = [{ x: x + 30, y: y + 20 }]
+  await hand.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+  const item = control(page, 'Kopier til neste dag')
+  await expect(item).toBeVisible()
+  await hand.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await page.clock.runFor(1000)
+  await expect(item).toBeVisible()
+  await page.touchscreen.tap(200, 450)
+  await expect(page.getByRole('dialog')).toBeHidden()
+})
+
 test('overtime is registered, changed and deleted', async ({ page, service }) => {
   await openTimesheet(page, 'Kari')
   const sheet = page.getByRole('dialog')
