@@ -115,3 +115,41 @@ describe('a save button pressed twice', () => {
     expect(onSave).toHaveBeenCalledTimes(2)
   })
 })
+
+/** What the toolkit tells of one finger that has come from `from` to `to`. */
+const finger = (from: number, to: number) => ({
+  nativeEvent: {},
+  touchHistory: {
+    numberActiveTouches: 1,
+    indexOfSingleActiveTouch: 0,
+    mostRecentTimeStamp: to,
+    touchBank: [
+      {
+        touchActive: true,
+        currentTimeStamp: to,
+        currentPageX: 0,
+        currentPageY: to,
+        previousPageX: 0,
+        previousPageY: from,
+      },
+    ],
+  },
+})
+
+test('a sheet that is drawn anew under the finger is still swiped away', async () => {
+  const onClose = jest.fn()
+  const draw = (title: string) => (
+    <Provider store={store}>
+      <BottomHalfModal isVisible title={title} onClose={() => onClose(title)} testID="sheet" />
+    </Provider>
+  )
+  const { rerender } = await render(draw('10:00'))
+  const tell = (event: string, from: number, to: number) =>
+    act(async () => screen.getByTestId('sheet').props[event](finger(from, to)))
+  await tell('onResponderGrant', 0, 0)
+  await tell('onResponderMove', 0, 40)
+  await rerender(draw('10:01'))
+  await tell('onResponderMove', 40, 80)
+  await tell('onResponderRelease', 80, 80)
+  expect(onClose.mock.calls).toEqual([['10:01']])
+})

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useState } from 'react'
+import { memo, type ReactNode, useLayoutEffect, useState } from 'react'
 import {
   ActivityIndicator,
   Animated,
@@ -157,21 +157,35 @@ function Sheet({ progress, ...props }: BottomHalfModalProps & { progress: Animat
 
 /** Follows a finger that moves down, and closes when it has gone far enough. */
 function useSwipeDown(isEnabled: boolean, onClose: () => void) {
-  const [distance] = useState(() => new Animated.Value(0))
+  // One for as long as the sheet stands: a new one would forget how far the finger has come.
+  const [swipe] = useState(followFinger)
+  useLayoutEffect(() => swipe.obey({ isEnabled, onClose }))
+  return swipe
+}
+
+function followFinger() {
+  let current = { isEnabled: false, onClose: () => {} }
+  const distance = new Animated.Value(0)
   const back = () =>
     Animated.timing(distance, { toValue: 0, duration: 200, useNativeDriver: nativeDriver }).start()
 
-  const responder = PanResponder.create({
+  const { panHandlers } = PanResponder.create({
     onMoveShouldSetPanResponder: (event, { dx, dy }) =>
-      isEnabled && dy > SWIPE_START && dy > 2 * Math.abs(dx) && !isScrolled(event),
+      current.isEnabled && dy > SWIPE_START && dy > 2 * Math.abs(dx) && !isScrolled(event),
     onPanResponderMove: (_, { dy }) => distance.setValue(Math.max(0, dy - SWIPE_START)),
     onPanResponderRelease: (_, { dy }) => {
       back()
-      if (dy >= SWIPE_THRESHOLD) onClose()
+      if (dy >= SWIPE_THRESHOLD) current.onClose()
     },
     onPanResponderTerminate: back,
   })
-  return { distance, handlers: responder.panHandlers }
+  return {
+    distance,
+    handlers: panHandlers,
+    obey: (next: typeof current) => {
+      current = next
+    },
+  }
 }
 
 function Header({
