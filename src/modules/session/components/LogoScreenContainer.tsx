@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Background } from './Background'
 import { LedgoraLogo } from './LedgoraLogo'
@@ -15,11 +15,7 @@ export function LogoScreenContainer({ children }: { children?: ReactNode }) {
           { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left },
         ]}
       >
-        <KeyboardAvoidingView
-          // Android makes room for its keyboard by itself.
-          behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-          style={styles.fill}
-        >
+        <KeyboardAvoidingView behavior="padding" style={styles.fill}>
           <LedgoraLogo />
           {children}
         </KeyboardAvoidingView>
