@@ -218,6 +218,20 @@ test('a tab and a module lead back to the home screen', async ({ page }) => {
   await expect(page.getByRole('button', TIMESHEET_CARD)).toBeVisible()
 })
 
+test('the keyboard passes over the tab that lies behind', async ({ page }) => {
+  await signIn(page, 'Kari')
+  const tab = page.getByRole('tab')
+  await tab.last().click()
+  await page.getByRole('button', { name: 'Log out' }).waitFor()
+  const home = page.getByRole('button', { ...TIMESHEET_CARD, includeHidden: true })
+  await home.focus()
+  await expect(home).not.toBeFocused()
+
+  await tab.first().click()
+  await home.focus()
+  await expect(home).toBeFocused()
+})
+
 /** The user looks at another app for a moment. */
 async function leaveAndReturn(page: Page) {
   for (const state of ['hidden', 'visible'])
