@@ -7,16 +7,16 @@ import type { PictureName } from '@/components/theme/pictures'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import type { TextEntry } from '@/i18n/texts'
 
-type HomeNoticeProps = { picture: PictureName; title: TextEntry; text: TextEntry }
+type HomeNoticeProps = { picture: PictureName; title: TextEntry; text?: TextEntry }
 
-/** Tells why there are no modules on the home screen. */
+/** Tells why there is nothing where the user expects something. */
 export function HomeNotice({ picture, title, text }: HomeNoticeProps) {
   const colors = useOldThemedColors()
   return (
     <ScrollView contentContainerStyle={styles.notice}>
       <Picture name={picture} style={styles.picture} />
       <Text role="heading" textKey={title} style={[styles.title, { color: colors.text }]} />
-      <Text textKey={text} style={[styles.text, { color: colors.text_light }]} />
+      {text && <Text textKey={text} style={[styles.text, { color: colors.text_light }]} />}
     </ScrollView>
   )
 }
