@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import {
   ActivityIndicator,
   type StyleProp,
+  StyleSheet,
   type TextStyle,
   View,
   type ViewStyle,
@@ -88,20 +89,27 @@ export function Button({
       >
         {({ pressed }) => {
           const styles = buildStyles(colors, pressed, type, disabled, buttonColor)
-          if (loading)
-            return <ActivityIndicator {...decorative} size="small" color={styles.title.color} />
           return (
             <>
               <Text
                 textKey={titleKey}
                 uppercase={uppercase}
                 numberOfLines={1}
-                style={[styles.title, buttonTextStyle]}
+                style={[styles.title, buttonTextStyle, loading && states.hidden]}
               >
                 {title}
               </Text>
-              {svgIcon ??
-                (icon && <Icon {...icon} color={styles.title.color} style={styles.icon} />)}
+              {loading ? (
+                <ActivityIndicator
+                  {...decorative}
+                  size="small"
+                  color={styles.title.color}
+                  style={StyleSheet.absoluteFill}
+                />
+              ) : (
+                (svgIcon ??
+                (icon && <Icon {...icon} color={styles.title.color} style={styles.icon} />))
+              )}
             </>
           )
         }}
@@ -109,3 +117,6 @@ export function Button({
     </View>
   )
 }
+
+// The title keeps its room, so that the button doesn't shrink under the finger.
+const states = StyleSheet.create({ hidden: { opacity: 0 } })
