@@ -4,6 +4,7 @@ import { Image } from 'expo-image'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { getAuthorization } from '@/api/authorization'
+import { decorative } from '@/components/decorative'
 import { Icon } from '@/components/Icon'
 import { Text } from '@/components/Text'
 import { Base, Colors } from '@/components/theme'
@@ -52,8 +53,6 @@ export function ProfilePicture({
       return (
         <Image
           source={source}
-          // The button or the name beside it says whose it is.
-          alt=""
           cachePolicy="memory-disk"
           onError={() => setFailed(true)}
           style={StyleSheet.absoluteFill}
@@ -65,6 +64,8 @@ export function ProfilePicture({
 
   const circle = (
     <View
+      // The button or the name beside it says whose it is.
+      {...decorative}
       style={[
         styles.circle,
         {
