@@ -1,4 +1,5 @@
 import { Button, Icon, PALETTE, SPACING, useThemedColors } from '@ldg/loomwright-shared'
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -32,6 +33,8 @@ export function AccessOverviewInfoFlow() {
   const { feedbackFlow, icon_background } = useThemedColors()
   const insets = useSafeAreaInsets()
   const isDue = useAppSelector(selectIsDue)
+  // It would also lie above a screen that has come before this one, such as that of a required update.
+  const isFocused = useIsFocused()
 
   useEffect(() => {
     dispatch(seenFlagsActions.increaseIsMyAccessOverviewSeenCount())
@@ -40,7 +43,7 @@ export function AccessOverviewInfoFlow() {
   const finish = () => dispatch(seenFlagsActions.setIsMyAccessOverviewSeen())
   return (
     <SlidingScreen
-      isVisible={isDue}
+      isVisible={isDue && isFocused}
       label={translate('ENTITLEMENTS')}
       style={{
         backgroundColor: feedbackFlow.background,

@@ -1,4 +1,5 @@
 import { Icon, InfoFlow, PALETTE, scale, useThemedColors } from '@ldg/loomwright-shared'
+import { useIsFocused } from '@react-navigation/native'
 import { SlidingScreen } from '@/components/overlay/SlidingScreen'
 import { useTranslate } from '@/i18n/useTranslate'
 import {
@@ -34,9 +35,11 @@ export function BankModuleInfoFlow() {
   const dispatch = useAppDispatch()
   const translate = useTranslate()
   const { background } = useThemedColors()
+  const isDue = useAppSelector(selectIsDue)
+  const isFocused = useIsFocused()
   const size = scale(32)
   return (
-    <SlidingScreen isVisible={useAppSelector(selectIsDue)}>
+    <SlidingScreen isVisible={isDue && isFocused}>
       <InfoFlow
         backgroundColor={background}
         data={[
