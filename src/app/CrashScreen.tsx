@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Button } from '@/components/Button'
 import { Text } from '@/components/Text'
 import { Picture } from '@/components/theme/Picture'
@@ -14,6 +14,7 @@ export function CrashScreen({ onReload }: { onReload: () => void }) {
   const theme = useAppSelector(themeSelector)
   const isDark = theme === 'dark'
   const colors = getOldThemedColors(theme)
+  const { height } = useWindowDimensions()
   const text = [styles.text, { color: colors.text }]
 
   return (
@@ -21,10 +22,10 @@ export function CrashScreen({ onReload }: { onReload: () => void }) {
       testID="ErrorScreen"
       style={[styles.screen, { backgroundColor: isDark ? colors.background : PALETTE.WHITE }]}
     >
-      <View testID="required_update_screen" style={styles.content}>
+      <ScrollView testID="required_update_screen" contentContainerStyle={styles.content}>
         <Picture
           name={isDark ? 'logo_full_white' : 'logo'}
-          style={[styles.logo, isDark && styles.dimmed]}
+          style={[styles.logo, { height: height / 2 }, isDark && styles.dimmed]}
         />
         <View style={styles.texts}>
           <Text textKey={TEXT.UPS} style={[text, styles.title]} />
@@ -39,15 +40,15 @@ export function CrashScreen({ onReload }: { onReload: () => void }) {
           onPress={onReload}
           containerStyle={styles.button}
         />
-      </View>
+      </ScrollView>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { flex: 1, marginTop: 16, alignItems: 'center' },
-  logo: { width: '60%', flexBasis: '50%' },
+  content: { paddingVertical: 16, alignItems: 'center' },
+  logo: { width: '60%' },
   dimmed: { opacity: 0.87 },
   texts: { width: '80%', gap: scale(8) },
   text: { fontSize: scale(14), textAlign: 'center' },

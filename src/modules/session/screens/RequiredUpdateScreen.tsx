@@ -1,6 +1,13 @@
 import { FONT_WEIGHT, PALETTE, scale } from '@ldg/loomwright-shared'
 import { useEffect, useRef } from 'react'
-import { ActivityIndicator, AppState, StyleSheet, View } from 'react-native'
+import {
+  ActivityIndicator,
+  AppState,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Animation } from '@/components/Animation'
 import { Button } from '@/components/Button'
@@ -42,28 +49,32 @@ export function RequiredUpdateScreen() {
 function RequiredUpdate() {
   const isDark = useAppSelector(themeSelector) === 'dark'
   const openStore = useStore()
+  const { height } = useWindowDimensions()
 
   return (
     <View testID="required_update_screen" style={styles.screen}>
       <Building />
-      <View style={styles.logoBlock}>
-        <Picture
-          name="logo_full_white"
-          accessibilityLabel="Ledgora"
-          style={[styles.logo, isDark && styles.dimmed]}
+      {/* The only way on, also where large letters push it off the screen. */}
+      <ScrollView showsVerticalScrollIndicator={false}>
+        <View style={[styles.logoBlock, { height: 0.3 * height }]}>
+          <Picture
+            name="logo_full_white"
+            accessibilityLabel="Ledgora"
+            style={[styles.logo, isDark && styles.dimmed]}
+          />
+        </View>
+        <View style={styles.texts}>
+          <Text role="heading" textKey={TEXT.NEW_VERSION_REQUIRED_TITLE} style={styles.title} />
+          <Text textKey={TEXT.NEW_VERSION_REQUIRED_MESSAGE} style={styles.message} />
+        </View>
+        <Button
+          size="normal"
+          titleKey={TEXT.BUTTON_UPDATE}
+          onPress={openStore}
+          containerStyle={styles.button}
+          testID="required_update_button"
         />
-      </View>
-      <View style={styles.texts}>
-        <Text role="heading" textKey={TEXT.NEW_VERSION_REQUIRED_TITLE} style={styles.title} />
-        <Text textKey={TEXT.NEW_VERSION_REQUIRED_MESSAGE} style={styles.message} />
-      </View>
-      <Button
-        size="normal"
-        titleKey={TEXT.BUTTON_UPDATE}
-        onPress={openStore}
-        containerStyle={styles.button}
-        testID="required_update_button"
-      />
+      </ScrollView>
     </View>
   )
 }
@@ -117,7 +128,7 @@ function Building() {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   animation: { position: 'absolute', bottom: 0, width: '100%', aspectRatio: 0.5625 },
-  logoBlock: { height: '30%', width: '55%', alignSelf: 'center', justifyContent: 'center' },
+  logoBlock: { width: '55%', alignSelf: 'center', justifyContent: 'center' },
   logo: { width: '100%', height: scale(90) },
   dimmed: { opacity: 0.87 },
   texts: { width: '80%', alignSelf: 'center', gap: scale(12) },
@@ -133,5 +144,5 @@ const styles = StyleSheet.create({
     lineHeight: scale(20),
     textAlign: 'center',
   },
-  button: { width: '60%', alignSelf: 'center', marginTop: scale(60) },
+  button: { width: '60%', alignSelf: 'center', marginVertical: scale(60) },
 })
