@@ -2,6 +2,7 @@ import { lazy, Suspense } from 'react'
 import { FullScreenModal } from '@/components/FullScreenModal'
 import { TEXT } from '@/i18n/texts'
 import { today } from '@/modules/timesheet/dateKeys'
+import { NothingYet } from './NothingYet'
 
 // Fetched once the home screen stands, so that it doesn't wait for their forms.
 const EditEntryModal = lazy(async () => ({
@@ -25,7 +26,9 @@ export function QuickActionsDialogs({ dialog, onClose }: QuickActionsDialogsProp
         visible={dialog === 'invoice'}
         titleTextKey={TEXT.CREATE_ORDER}
         onClose={onClose}
-      />
+      >
+        <NothingYet />
+      </FullScreenModal>
     </Suspense>
   )
 }

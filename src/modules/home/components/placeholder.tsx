@@ -1,8 +1,8 @@
 import { Header, useThemedColors } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
-import { TEXT, type TextKey } from '@/i18n/texts'
+import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
-import { HomeNotice } from './HomeNotice'
+import { NothingYet } from './NothingYet'
 
 /** The screen of a feature that isn't part of this version yet: its name, and the way back. */
 export const placeholder = (name: TextKey) =>
@@ -12,7 +12,7 @@ export const placeholder = (name: TextKey) =>
     return (
       <View style={[styles.screen, { backgroundColor: background }]}>
         <Header title={translate(name)} />
-        <HomeNotice picture="globe" title={TEXT.EMPTY_STATE_NO_MODULES_TITLE} />
+        <NothingYet />
       </View>
     )
   }
