@@ -2,6 +2,7 @@ import { Header, useThemedColors } from '@ldg/loomwright-shared'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { StyleSheet, View } from 'react-native'
 import { useTranslate } from '@/i18n/useTranslate'
+import { NothingYet } from '@/modules/home/components/NothingYet'
 import { NavigationService } from '@/utils/navigationService'
 
 const Stack = createNativeStackNavigator()
@@ -25,6 +26,7 @@ function Placeholder() {
         title={translate('CAMERA')}
         onLeftPress={() => NavigationService.navigate('App', { screen: 'HomeTab' })}
       />
+      <NothingYet />
     </View>
   )
 }
