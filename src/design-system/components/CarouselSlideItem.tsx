@@ -69,14 +69,12 @@ export function CarouselSlideItem({
         {description && (
           <Text style={[flowStyles.text, { color: colors.subtext }]}>{description}</Text>
         )}
-        {skipButtonText !== '' && (
-          <Button
-            title={skipButtonText}
-            type="tertiary"
-            onPress={onSkipPress}
-            containerStyle={styles.skip}
-          />
-        )}
+        <Button
+          title={skipButtonText}
+          type="tertiary"
+          onPress={onSkipPress}
+          containerStyle={styles.skip}
+        />
       </View>
       <View style={[flowStyles.buttons, isFirst && styles.loneButton]}>
         {!isFirst && (
