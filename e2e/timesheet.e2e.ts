@@ -39,7 +39,8 @@ async function openTimesheet(page: Page, person: string) {
 
 /** A finger that rests on an entry opens its menu. */
 async function hold(page: Page, entry: Locator) {
-  await entry.hover({ position: { x: 15, y: 10 } })
+  // While the pages turn, it may be found on the one that is leaving.
+  await expect(() => entry.hover({ position: { x: 15, y: 10 }, timeout: 5000 })).toPass()
   await page.mouse.down()
   await expect(page.getByRole('dialog')).toBeVisible()
   await page.mouse.up()
@@ -98,8 +99,10 @@ test('hours are logged, changed, moved and deleted, each of it once', async ({ p
   await press(page, 'Før timer')
   await press(page, 'Før timer')
   await press(page, /^7t 30m/)
-  await service.rule({ method: 'POST', path: 'timesheet/entry', status: 500 })
+  // Nobody gets out while only the form has the hours.
+  await service.rule({ method: 'POST', path: 'timesheet/entry', status: 500, delay: 500 })
   await save.click()
+  await page.keyboard.press('Escape')
   await readFailure(page)
   expect(await logged()).toEqual([])
   await service.rule({ method: 'POST', path: 'timesheet/entry', delay: 1500 })

@@ -66,8 +66,7 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
   useEffect(() => follow(), [page])
 
   const look = useEffectEvent(() => {
-    const steps = Math.round((box.current?.scrollLeft ?? 0) / width) - REACH
-    if (steps !== offset) setOffset(steps)
+    setOffset(Math.round((box.current?.scrollLeft ?? 0) / width) - REACH)
   })
   const settle = useEffectEvent(() => {
     if (drag.current?.hasMoved || !box.current) return
