@@ -1,6 +1,10 @@
 import { dispatch } from '@/store/handle'
+import { inTime } from '@/platform/longestWait'
 import { toastActions } from '@/store/toastSlice'
 import { isNoResponseError } from './failures'
+
+/** In milliseconds. Whoever has waited for a lost answer has waited long already. */
+const LONGEST_LOOK = 10_000
 
 /** Requests whose answer was lost: what they wanted may stand there, or still come to be. */
 const unanswered = new Set<string>()
@@ -23,7 +27,7 @@ export async function sendOnce<Result>(
     } catch (failure) {
       if (!isNoResponseError(failure)) throw failure
       unanswered.add(key)
-      result = await find().catch(() => undefined)
+      result = await inTime(find(), LONGEST_LOOK).catch(() => undefined)
       if (result === undefined) {
         // Looking has worked perhaps, and has taken the message away.
         dispatch(toastActions.setNetworkOut())

@@ -2,10 +2,13 @@
 export const LONGEST_WAIT = 60_000
 
 /** What the work brings; rejects when that takes too long. */
-export async function inTime<Result>(work: Promise<Result>): Promise<Result> {
+export async function inTime<Result>(
+  work: Promise<Result>,
+  longest = LONGEST_WAIT,
+): Promise<Result> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const limit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('No answer came in time')), LONGEST_WAIT)
+    timer = setTimeout(() => reject(new Error('No answer came in time')), longest)
   })
   try {
     return await Promise.race([work, limit])

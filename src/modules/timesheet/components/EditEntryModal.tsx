@@ -70,8 +70,6 @@ function EntrySheet({
 
   const isBusy = work !== undefined
   const isBlocked = isBusy || isApproved
-  // Moving an item deletes it first: until its hours are logged anew, only the form still has them.
-  const isHoldingHours = work === 'save' && form.isSaved && form.isMoved
   const isLunchInTheWay = !form.isSaved && form.isLunchLogged
   const canStartStopWatch =
     currentDate === today() && form.isSaved && timeClock && !isFromProjectModule
@@ -81,7 +79,8 @@ function EntrySheet({
       <BottomHalfModal
         isVisible={isVisible}
         onClose={() => {
-          if (!isHoldingHours) close()
+          // If it fails, only the form still has the hours; and who can't see them logs them again.
+          if (work !== 'save') close()
         }}
         onModalShow={entry.readLists}
         onModalHide={onHidden}

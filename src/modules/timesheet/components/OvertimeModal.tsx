@@ -148,7 +148,10 @@ function OvertimeSheet({
   return (
     <BottomHalfModal
       isVisible={isVisible}
-      onClose={close}
+      onClose={() => {
+        // If it fails, only the form still has the hours; and who can't see them logs them again.
+        if (!isBusy) close()
+      }}
       onModalHide={onHidden}
       isLoading={isBusy}
       onSave={save}
