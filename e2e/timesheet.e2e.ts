@@ -97,7 +97,8 @@ test('hours are logged, changed, moved and deleted, each of it once', async ({ p
   const save = control(page, 'Lagre')
 
   await press(page, 'Før timer')
-  await press(page, 'Før timer')
+  // The second press of a double press isn't one beside the form, which would close it.
+  await control(page, 'Før timer').dblclick()
   await press(page, /^7t 30m/)
   // Nobody gets out while only the form has the hours.
   await service.rule({ method: 'POST', path: 'timesheet/entry', status: 500, delay: 500 })

@@ -24,6 +24,7 @@ import { useFormSave } from './hooks/useFormSave'
 import { useKeyboard } from './hooks/useKeyboard'
 import { useReducedMotion } from './hooks/useReducedMotion'
 import { Icon } from './Icon'
+import { Backdrop } from './overlay/Backdrop'
 import { isScrolled } from './overlay/isScrolled'
 import { Overlay } from './overlay/Overlay'
 import { Text } from './Text'
@@ -106,11 +107,7 @@ function Sheet({ progress, ...props }: BottomHalfModalProps & { progress: Animat
 
   return (
     <>
-      {isVisible && (
-        <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: progress }]}>
-          <Pressable aria-hidden tabIndex={-1} style={styles.fill} onPress={onClose} />
-        </Animated.View>
-      )}
+      {isVisible && <Backdrop progress={progress} onPress={onClose} />}
       <KeyboardAvoidingView
         behavior="padding"
         pointerEvents="box-none"
@@ -335,8 +332,6 @@ function SaveComponent({ saveComponent }: Pick<BottomHalfModalProps, 'saveCompon
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  backdrop: { backgroundColor: Colors.OLD_DEFAULT_COLORS.backdrop },
   screen: { flex: 1, justifyContent: 'flex-end' },
   body: {
     flexShrink: 1,

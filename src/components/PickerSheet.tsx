@@ -6,9 +6,10 @@ import { TEXT } from '@/i18n/texts'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { useReducedMotion } from './hooks/useReducedMotion'
+import { Backdrop } from './overlay/Backdrop'
 import { Overlay } from './overlay/Overlay'
 import { Text } from './Text'
-import { Base, Colors, Mixins } from './theme'
+import { Base, Mixins } from './theme'
 import { useOldThemedColors } from './theme/useOldThemedColors'
 
 export type PickerSheetProps = {
@@ -49,11 +50,7 @@ export function PickerSheet({
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [600, 0] })
         return (
           <>
-            <Animated.View
-              style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: progress }]}
-            >
-              <Pressable aria-hidden tabIndex={-1} style={styles.fill} onPress={onCancel} />
-            </Animated.View>
+            <Backdrop progress={progress} onPress={onCancel} />
             <View
               pointerEvents="box-none"
               style={[styles.screen, { paddingBottom: insets.bottom }]}
@@ -95,8 +92,6 @@ export function PickerSheet({
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  backdrop: { backgroundColor: Colors.OLD_DEFAULT_COLORS.backdrop },
   screen: { flex: 1, justifyContent: 'flex-end' },
   panels: { padding: Base.spacing.xs, gap: Base.spacing.xs },
   panel: { overflow: 'hidden' },
