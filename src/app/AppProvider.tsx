@@ -1,6 +1,6 @@
-import { ThemeProvider } from '@/design-system/theme'
 import { Provider } from 'react-redux'
 import { PersistGate } from 'redux-persist/integration/react'
+import { ThemeProvider } from '@/design-system/theme'
 import { persistor, store } from '@/store/store'
 import { App } from './App'
 import { followLanguage } from './followLanguage'

@@ -1,4 +1,3 @@
-import { useLegacyThemedColors as useThemedColors } from '@/design-system/theme'
 import {
   DefaultTheme,
   NavigationContainer,
@@ -6,6 +5,7 @@ import {
   type ParamListBase,
 } from '@react-navigation/native'
 import { onBack } from '@/components/overlay/back'
+import { useLegacyThemedColors as useThemedColors } from '@/design-system/theme'
 // The first thing that anybody sees waits for no second script.
 import { LoginNavigator } from '@/modules/session/screens/LoginNavigator'
 import { getIsLoggedIn, selectIsBootstrapAppDone } from '@/modules/session/store/sessionSelectors'

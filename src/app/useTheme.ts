@@ -1,5 +1,5 @@
-import { useThemeContext } from '@/design-system/theme'
 import { useEffect } from 'react'
+import { useThemeContext } from '@/design-system/theme'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
 import { useAppSelector } from '@/store/hooks'
 

@@ -1,6 +1,6 @@
+import { Dimensions, StyleSheet } from 'react-native'
 import { PALETTE } from '@/design-system/colors'
 import { scale } from '@/design-system/sizes'
-import { Dimensions, StyleSheet } from 'react-native'
 
 const { width, height } = Dimensions.get('window')
 

@@ -1,5 +1,5 @@
-import { PALETTE } from '@/design-system/colors'
 import { processColor } from 'react-native'
+import { PALETTE } from '@/design-system/colors'
 import { dimensions } from './Base'
 
 export { scale } from '@/design-system/sizes'

@@ -1,6 +1,6 @@
-import { scale } from '@/design-system/sizes'
 import { StyleSheet } from 'react-native'
 import { Picture } from '@/components/theme/Picture'
+import { scale } from '@/design-system/sizes'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
 import { useAppSelector } from '@/store/hooks'
 
