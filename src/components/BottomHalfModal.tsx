@@ -27,6 +27,7 @@ import { Icon } from './Icon'
 import { Backdrop } from './overlay/Backdrop'
 import { isScrolled } from './overlay/isScrolled'
 import { Overlay } from './overlay/Overlay'
+import { SaveLabel } from './SaveLabel'
 import { Text } from './Text'
 import { Base, Colors, Mixins } from './theme'
 
@@ -307,27 +308,12 @@ function Header({
             {isLoading ? (
               <ActivityIndicator {...decorative} size="small" color={PALETTE.WHITE} />
             ) : (
-              <SaveComponent saveComponent={saveComponent} />
+              (saveComponent ?? <SaveLabel textKey={TEXT.BUTTON_SAVE} icon="check-bold" />)
             )}
           </Pressable>
         )}
       </View>
     </View>
-  )
-}
-
-function SaveComponent({ saveComponent }: Pick<BottomHalfModalProps, 'saveComponent'>) {
-  if (saveComponent) return saveComponent
-  return (
-    <>
-      <Text textKey={TEXT.BUTTON_SAVE} style={styles.saveText} />
-      <Icon
-        iconSet="MaterialCommunityIcons"
-        name="check-bold"
-        size={Mixins.scale(16)}
-        color={PALETTE.WHITE}
-      />
-    </>
   )
 }
 
@@ -382,6 +368,5 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     paddingHorizontal: Base.spacing.lg,
   },
-  saveText: { color: PALETTE.WHITE, fontSize: Mixins.scale(14), marginRight: Mixins.scale(10) },
   content: { flexGrow: 0, flexShrink: 1 },
 })

@@ -48,7 +48,7 @@ let isExtended = false
 
 /** Gives what signed-in users need its place in the store, and starts it, once. */
 export function extendStore({ queries, sagas }: typeof signedIn) {
-  // In development the caller runs again after each change to it; two watchers would save twice.
+  // Several screens ask for it, and two watchers of one action would save twice.
   if (isExtended) return
   isExtended = true
   for (const query of queries) {

@@ -1,7 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/app/lazyScreen'
 import { placeholder } from '../components/placeholder'
-import { TabPage } from '../components/TabPage'
 import type { HomeRoutes } from '../routes'
 import { HomeScreen } from './HomeScreen'
 
@@ -23,19 +22,17 @@ const Stack = createNativeStackNavigator<HomeRoutes>()
 /** The home tab: the home screen, and above it the module that the user has opened. */
 export function HomeNavigator() {
   return (
-    <TabPage>
-      <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={screenLayout}>
-        <Stack.Screen name="Home" component={HomeScreen} />
-        <Stack.Screen name="NotificationsHistory" component={NotificationsHistoryScreen} />
-        <Stack.Screen name="CompanyReview" component={CompanyReviewNavigator} />
-        <Stack.Screen name="Timesheet" component={TimesheetContainer} />
-        <Stack.Screen name="Invoices" component={InvoiceNavigator} />
-        <Stack.Screen name="Approvals" component={ApprovalsNavigator} />
-        <Stack.Screen name="TravelsAndExpenses" component={TravelsAndExpensesNavigator} />
-        <Stack.Screen name="Projects" component={ProjectsNavigator} />
-        <Stack.Screen name="Payslip" component={PayslipScreen} />
-        <Stack.Screen name="Banking" component={BankNavigator} />
-      </Stack.Navigator>
-    </TabPage>
+    <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={screenLayout}>
+      <Stack.Screen name="Home" component={HomeScreen} />
+      <Stack.Screen name="NotificationsHistory" component={NotificationsHistoryScreen} />
+      <Stack.Screen name="CompanyReview" component={CompanyReviewNavigator} />
+      <Stack.Screen name="Timesheet" component={TimesheetContainer} />
+      <Stack.Screen name="Invoices" component={InvoiceNavigator} />
+      <Stack.Screen name="Approvals" component={ApprovalsNavigator} />
+      <Stack.Screen name="TravelsAndExpenses" component={TravelsAndExpensesNavigator} />
+      <Stack.Screen name="Projects" component={ProjectsNavigator} />
+      <Stack.Screen name="Payslip" component={PayslipScreen} />
+      <Stack.Screen name="Banking" component={BankNavigator} />
+    </Stack.Navigator>
   )
 }

@@ -1,7 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/app/lazyScreen'
 import { placeholder } from '../components/placeholder'
-import { TabPage } from '../components/TabPage'
 import type { OverviewRoutes } from '../routes'
 import { MyOverviewScreen } from './MyOverviewScreen'
 
@@ -42,20 +41,18 @@ const Stack = createNativeStackNavigator<OverviewRoutes>()
 /** The overview tab: the user's own page, and the screens that it leads to. */
 export function MyOverviewNavigator() {
   return (
-    <TabPage>
-      <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={screenLayout}>
-        <Stack.Screen name="MyOverviewScreen" component={MyOverviewScreen} />
-        <Stack.Screen name="Settings" component={SettingsScreen} />
-        <Stack.Screen name="Developer" component={DeveloperScreen} />
-        <Stack.Screen name="About" component={AboutScreen} />
-        <Stack.Screen name="AccountManagement" component={ManageExistingAccountsScreen} />
-        <Stack.Screen name="SelectAccount" component={SelectAccountScreen} />
-        <Stack.Screen name="FeedbackForm" component={GeneralFeedbackFormScreen} />
-        <Stack.Screen name="Vacation" component={VacationScreen} />
-        <Stack.Screen name="Plant" component={PlantScreen} />
-        <Stack.Screen name="PlantInfo" component={InfoScreen} />
-        <Stack.Screen name="AccessOverview" component={AccessOverview} />
-      </Stack.Navigator>
-    </TabPage>
+    <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={screenLayout}>
+      <Stack.Screen name="MyOverviewScreen" component={MyOverviewScreen} />
+      <Stack.Screen name="Settings" component={SettingsScreen} />
+      <Stack.Screen name="Developer" component={DeveloperScreen} />
+      <Stack.Screen name="About" component={AboutScreen} />
+      <Stack.Screen name="AccountManagement" component={ManageExistingAccountsScreen} />
+      <Stack.Screen name="SelectAccount" component={SelectAccountScreen} />
+      <Stack.Screen name="FeedbackForm" component={GeneralFeedbackFormScreen} />
+      <Stack.Screen name="Vacation" component={VacationScreen} />
+      <Stack.Screen name="Plant" component={PlantScreen} />
+      <Stack.Screen name="PlantInfo" component={InfoScreen} />
+      <Stack.Screen name="AccessOverview" component={AccessOverview} />
+    </Stack.Navigator>
   )
 }

@@ -1,10 +1,8 @@
-import { PALETTE } from '@ldg/loomwright-shared'
 import { useState } from 'react'
 import { View } from 'react-native'
 import { BottomHalfModal } from '@/components/BottomHalfModal'
-import { Icon } from '@/components/Icon'
+import { SaveLabel } from '@/components/SaveLabel'
 import { Text } from '@/components/Text'
-import { Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
@@ -90,17 +88,7 @@ function StopWatchSheet({ currentDate, isVisible, onClose, onHidden }: StopWatch
       onSave={start}
       isLoading={isBusy}
       isSaveButtonDisabled={isBlocked || !activity || form.isLunchLogged}
-      saveComponent={
-        <>
-          <Text textKey={TEXT.START} style={styles.saveText} />
-          <Icon
-            iconSet="MaterialCommunityIcons"
-            name="play-circle"
-            size={Mixins.scale(16)}
-            color={PALETTE.WHITE}
-          />
-        </>
-      }
+      saveComponent={<SaveLabel textKey={TEXT.START} icon="play-circle" />}
     >
       <View style={styles.content}>
         {isApproved && (

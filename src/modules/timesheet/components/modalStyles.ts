@@ -19,6 +19,5 @@ export const buildModalStyles = ({ surface, border, error, text, timesheet }: Ol
     overnightText: { fontSize: scale(14), lineHeight: scale(20), color: PALETTE.WHITE },
     times: { flexDirection: 'row', borderRadius: scale(8), backgroundColor: surface },
     timeDivider: { width: 1, marginVertical: spacing.sm, backgroundColor: border },
-    saveText: { marginRight: scale(10), fontSize: scale(14), color: PALETTE.WHITE },
     comment: { borderRadius: scale(8), backgroundColor: surface },
   })

@@ -1,11 +1,8 @@
-import { PALETTE } from '@ldg/loomwright-shared'
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { BottomHalfModal } from '@/components/BottomHalfModal'
 import { DateInput } from '@/components/DateInput'
-import { Icon } from '@/components/Icon'
-import { Text } from '@/components/Text'
-import { Mixins } from '@/components/theme'
+import { SaveLabel } from '@/components/SaveLabel'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { buildModalStyles } from '../../components/modalStyles'
@@ -42,17 +39,7 @@ export function CopyToDateModal({ entry, isVisible, copyEntry, closeModal }: Cop
         isCopyRequested.current = true
         closeModal()
       }}
-      saveComponent={
-        <>
-          <Text textKey={TEXT.COPY} style={styles.saveText} />
-          <Icon
-            iconSet="MaterialCommunityIcons"
-            name="content-copy"
-            size={Mixins.scale(16)}
-            color={PALETTE.WHITE}
-          />
-        </>
-      }
+      saveComponent={<SaveLabel textKey={TEXT.COPY} icon="content-copy" />}
     >
       <View style={styles.content}>
         <DateInput labelKey={TEXT.DATE} date={date} onChangeDate={setDate} />
