@@ -1,7 +1,8 @@
 import { useRef } from 'react'
-import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native'
+import { Animated, Platform, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Icon } from '@/components/Icon'
+import { Backdrop } from '@/components/overlay/Backdrop'
 import { Overlay } from '@/components/overlay/Overlay'
 import { Text } from '@/components/Text'
 import { Base, Colors, Mixins, type OldThemedColorSet } from '@/components/theme'
@@ -74,13 +75,7 @@ export function ContextMenu({
     >
       {progress => (
         <>
-          {isVisible && (
-            <Animated.View
-              style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: progress }]}
-            >
-              <Pressable aria-hidden tabIndex={-1} style={styles.fill} onPress={() => close()} />
-            </Animated.View>
-          )}
+          {isVisible && <Backdrop progress={progress} onPress={() => close()} />}
           <View pointerEvents="box-none" style={styles.screen}>
             <Animated.View style={[styles.menu, { opacity: progress }]}>
               {ITEMS.map(([action, textKey], index) => {
@@ -136,8 +131,6 @@ function buildStyles(colors: OldThemedColorSet, bottom: number) {
   return {
     ...platform,
     ...StyleSheet.create({
-      fill: { flex: 1 },
-      backdrop: { backgroundColor: Colors.OLD_DEFAULT_COLORS.backdrop },
       screen: { flex: 1, justifyContent: 'flex-end' },
       menu: { ...platform.menu, overflow: 'hidden', backgroundColor: background },
       item: {
