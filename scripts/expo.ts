@@ -5,9 +5,12 @@ import { resolve } from 'node:path'
 // What a package fetches in the browser by its address has to be of the package's own version.
 copyFileSync('node_modules/zxing-wasm/dist/reader/zxing_reader.wasm', 'public/zxing_reader.wasm')
 
+/** Run as it is, without a starter in between that would end alone. */
+const CLI = resolve('node_modules/expo/bin/cli')
+
 /** Starts the toolkit's command line without its network look-ups. */
 export const startExpo = (words: string[], env: Record<string, string> = {}, cwd = '.') =>
-  spawn('npx', ['expo', ...words], {
+  spawn(process.execPath, [CLI, ...words], {
     cwd,
     stdio: ['ignore', 'inherit', 'inherit'],
     env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...env },
