@@ -19,6 +19,7 @@ module.exports = {
     'react-native-gesture-handler/jestSetup',
     '@shopify/flash-list/jestSetup',
     '<rootDir>/jest.setup.cjs',
+    '<rootDir>/src/testing/facilities.ts',
   ],
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
 }

@@ -1,5 +1,5 @@
-import type { AddressInfo } from 'node:net'
 import { existsSync } from 'node:fs'
+import type { AddressInfo } from 'node:net'
 import { findChromium } from '../scripts/chromium.ts'
 import { serveBuild } from '../scripts/staticServer.ts'
 

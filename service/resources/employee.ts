@@ -1,11 +1,11 @@
 import { noAccess } from '../kernel/failure.ts'
 import { flag, flags, inner, list, number, record, reference, text } from '../kernel/members.ts'
+import { png } from '../kernel/png.ts'
 import { get, put } from '../kernel/routes.ts'
 import { demoData, table } from '../kernel/table.ts'
 import type { Row } from '../kernel/table.ts'
 import { FJELLVIK, NORDVIK, VINTERVAG } from './company.ts'
 import { keepFile } from './document.ts'
-import { png } from '../kernel/png.ts'
 
 /** What an employee may do beside the numbered entitlements. */
 export const EMPLOYEE_FLAGS = [

@@ -3,7 +3,7 @@ import { alert } from '@/platform/alert'
 import { report } from '@/platform/crashReports'
 import { download, openDocument } from '@/platform/download'
 import { requestPermission } from '@/platform/permissions'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import { downloadPDF } from './downloadPDF'
 
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }))

@@ -1,4 +1,4 @@
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import { ledgoraApi } from './client'
 import { rights, whoAmI } from './identity'
 

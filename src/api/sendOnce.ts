@@ -1,5 +1,5 @@
-import { dispatch } from '@/store/handle'
 import { inTime } from '@/platform/longestWait'
+import { dispatch } from '@/store/handle'
 import { toastActions } from '@/store/toastSlice'
 import { isNoResponseError } from './failures'
 

@@ -4,9 +4,9 @@ import { TabPage } from '@/modules/home/components/TabPage'
 import { useNotifications } from '@/modules/notifications/hooks/useNotifications'
 import { useAuthentication } from '@/modules/session/hooks/useAuthentication'
 import { useInAppMessages } from '@/modules/session/hooks/useInAppMessages'
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import { signedIn } from '@/store/signedIn'
 import { extendStore } from '@/store/store'
-import { lazyScreen, screenLayout } from './lazyScreen'
 import { useQueryCacheInvalidation } from './useQueryCacheInvalidation'
 
 extendStore(signedIn)

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { Button } from '@/components/Button'
-import { Text } from '@/components/Text'
+import { Button } from '@/components/buttons/Button'
+import { Text } from '@/components/layout/Text'
 import { Picture } from '@/components/theme/Picture'
 import { getOldThemedColors } from '@/components/theme/themedColors'
 import { PALETTE } from '@/design-system/colors'

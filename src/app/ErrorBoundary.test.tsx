@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { report } from '@/platform/crashReports'
 import { restartApp } from '@/platform/restart'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import ErrorBoundary from './ErrorBoundary'
 
 jest.mock('@/platform/crashReports')

@@ -1,15 +1,15 @@
 import { PALETTE } from '@ldg/loomwright-shared'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { Icon } from '@/components/Icon'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
+import { Icon } from '@/components/media/Icon'
 import { useTranslate } from '@/i18n/useTranslate'
+import { themeSelector } from '@/modules/profile/store/settingsSelectors'
 import {
   inAppMessagingActions,
   selectInAppMessage,
 } from '@/modules/session/store/inAppMessagingSlice'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
-import { themeSelector } from '@/modules/profile/store/settingsSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { seenFlagsActions } from '@/store/seenFlagsSlice'
 

@@ -2,7 +2,7 @@ import { lazy, Suspense, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 
-const FallbackLoader = lazy(() => import('@/components/FallbackLoader'))
+const FallbackLoader = lazy(() => import('@/components/media/FallbackLoader'))
 
 /** Restoring takes a blink on most phones; an animation that only flashes up would disturb. */
 const PATIENCE = 500

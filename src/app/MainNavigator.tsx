@@ -9,12 +9,12 @@ import { useLegacyThemedColors as useThemedColors } from '@/design-system/theme'
 // The first thing that anybody sees waits for no second script.
 import { LoginNavigator } from '@/modules/session/screens/LoginNavigator'
 import { getIsLoggedIn, selectIsBootstrapAppDone } from '@/modules/session/store/sessionSelectors'
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
+import { NavigationService } from '@/navigation/navigationService'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 import { registerNavigationContainer } from '@/platform/crashReports'
 import { useAppSelector } from '@/store/hooks'
-import { NavigationService } from '@/utils/navigationService'
-import { lazyScreen, screenLayout } from './lazyScreen'
 import { Splash } from './Splash'
-import { createStackNavigator } from './stackNavigator'
 
 const AuthNavigator = lazyScreen(
   () => import('@/modules/session/screens/AuthNavigator'),

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { TEXT } from '@/i18n/texts'
-import { createTestStore } from '@/store/testStore'
 import { toastActions } from '@/store/toastSlice'
+import { createTestStore } from '@/testing/testStore'
 import { Toast } from './Toast'
 
 beforeEach(() => jest.useFakeTimers())

@@ -6,7 +6,7 @@ import { TEXT } from '@/i18n/texts'
 import { alert } from '@/platform/alert'
 import { copyText } from '@/platform/clipboard'
 import { setError, type ErrorState } from '@/store/errorReducer'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import { useErrorAlert } from './useErrorAlert'
 
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }))

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { clearError } from '@/store/errorReducer'
 import { errorAlertService } from '@/api/errorAlertService'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { alert } from '@/platform/alert'
 import { copyText } from '@/platform/clipboard'
+import { clearError } from '@/store/errorReducer'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 
 /** Shows the failure that the store holds in an alert, which closes only through its buttons. */

@@ -12,7 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { dragFrame, firstFrame, type CropFrame, type Grip, type Size } from './cropFrame'
 import { draggable } from './draggable'
 import { CropperError, type CroppedImage, type CropperOptions } from './LdgCropper'

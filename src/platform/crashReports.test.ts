@@ -1,6 +1,8 @@
 import { report, startCrashReports } from './crashReports'
 import { firstScreenShown } from './firstScreen'
 
+jest.unmock('./crashReports')
+
 const mockReporter = {
   init: jest.fn(),
   captureException: jest.fn(),

@@ -1,6 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { clearKeyStore, readKeyStore, writeKeyStore } from './keyStore'
 
+jest.unmock('./keyStore')
+
 const mockEntries = new Map<string, string>()
 let mockFailure: Error | undefined
 

@@ -1,6 +1,8 @@
 import type { NotificationResponse } from 'expo-notifications'
 import { onLocalNotificationPressed, onPushMessageOpened, takeStartMessage } from './push'
 
+jest.unmock('./push')
+
 const data = { notificationCategory: 'SALARY', notificationType: 'PAYSLIP', hookTokenId: 'h1' }
 
 const tap = (id: string, trigger: object | null, content: object = {}) =>

@@ -1,5 +1,5 @@
-import type { ComponentType } from 'react'
 import type { Notification, NotificationResponse } from 'expo-notifications'
+import type { ComponentType } from 'react'
 import { Platform } from 'react-native'
 
 /** What the user sees of a push message, and the data that tells what it is about. */

@@ -1,5 +1,7 @@
 import { authorize, endSession } from './signOn'
 
+jest.unmock('./signOn')
+
 let mockAnswer: () => object | Promise<object>
 const mockSilence = new Promise<never>(() => {})
 

@@ -1,5 +1,5 @@
+import { createTestStore } from '@/testing/testStore'
 import { createAppAsyncThunk } from './createAppAsyncThunk'
-import { createTestStore } from './testStore'
 
 test.each<[string, number | null, string | undefined, string]>([
   ['that comes in time counts', 3, undefined, 'fulfilled'],

@@ -21,8 +21,8 @@ import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { settingsSagas } from '@/modules/session/store/settingsSagas'
 import { setupSagas } from '@/modules/session/store/setupSagas'
 import { LdgLocalAuthentication } from '@/native/LdgLocalAuthentication'
+import { NavigationService } from '@/navigation/navigationService'
 import { logger } from '@/utils/logger'
-import { NavigationService } from '@/utils/navigationService'
 import { onEvery } from './watch'
 
 /** The platform's app states as they come; of several that wait, the last one counts. */

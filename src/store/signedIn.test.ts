@@ -1,8 +1,8 @@
 import { all, call } from 'typed-redux-saga'
 import { logout, switchCurrentLoginAccount } from '@/modules/session/store/sessionActions'
-import { account } from '@/modules/session/store/testApp'
+import { account } from '@/testing/testApp'
+import { createTestStore } from '@/testing/testStore'
 import { signedIn } from './signedIn'
-import { createTestStore } from './testStore'
 
 test.each([
   ['a switch', switchCurrentLoginAccount(account(2))],

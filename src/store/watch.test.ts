@@ -1,6 +1,6 @@
 import { delay, put } from 'typed-redux-saga'
+import { createTestStore } from '@/testing/testStore'
 import { report } from '../platform/crashReports'
-import { createTestStore } from './testStore'
 import { forCompany, onDebounced, onEvery, onLatest, onLeading, runAction } from './watch'
 
 jest.mock('../platform/crashReports')

@@ -1,9 +1,9 @@
 import type { Action } from '@reduxjs/toolkit'
 import type { Task } from 'redux-saga'
 import { call, cancel, cancelled, delay, fork, take } from 'typed-redux-saga'
+import { logger } from '../utils/logger'
 import { isCompanyReset } from './companyReset'
 import { dispatch } from './handle'
-import { logger } from '../utils/logger'
 
 /** How overlapping runs of one saga behave. */
 type Mode = 'every' | 'latest' | 'leading'

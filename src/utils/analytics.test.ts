@@ -1,7 +1,7 @@
+import { createTestStore } from '@/testing/testStore'
 import { trackEvent, trackScreen } from '../platform/analyticsTracker'
 import { report } from '../platform/crashReports'
 import { readNetworkState } from '../platform/network'
-import { createTestStore } from '../store/testStore'
 import { trackClick, trackScreenView } from './analytics'
 
 jest.mock('../platform/analyticsTracker', () => ({

@@ -1,6 +1,6 @@
+import { trackEvent, trackScreen, type Described } from '../platform/analyticsTracker'
 import { device, readCarrier, readDeviceLocale } from '../platform/device'
 import { readNetworkState } from '../platform/network'
-import { trackEvent, trackScreen, type Described } from '../platform/analyticsTracker'
 import { getState } from '../store/handle'
 import { logger } from './logger'
 

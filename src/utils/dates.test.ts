@@ -1,4 +1,3 @@
-import dayjs from './dayjs'
 import {
   calendarDay,
   daysOfWeek,
@@ -11,6 +10,7 @@ import {
   setGlobalLocale,
   timeSince,
 } from './dates'
+import dayjs from './dayjs'
 
 beforeEach(() => {
   jest.useFakeTimers({ now: new Date(2024, 2, 5, 14, 7, 9) })

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useActOnce } from '@/design-system/useActOnce'
-import { leaveField } from '../leaveField'
+import { leaveField } from '../inputs/leaveField'
 
 /** A field answers at once; this is for one that has gone meanwhile. */
 const LONGEST_WAIT = 300

@@ -1,3 +1,4 @@
+import { useThemedColors } from '@ldg/loomwright-shared'
 import type { ReactNode } from 'react'
 import {
   Animated,
@@ -6,7 +7,6 @@ import {
   useWindowDimensions,
   type ViewStyle,
 } from 'react-native'
-import { useThemedColors } from '@ldg/loomwright-shared'
 import { useReducedMotion } from '../hooks/useReducedMotion'
 import { Overlay, type OverlayProps } from './Overlay'
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated, type StyleProp, type ViewStyle } from 'react-native'
-import { useLegacyThemedColors } from '../theme'
 import { nativeDriver } from '../nativeDriver'
+import { useLegacyThemedColors } from '../theme'
 
 export type SkeletonProps = { style?: StyleProp<ViewStyle> }
 

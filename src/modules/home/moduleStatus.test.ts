@@ -1,5 +1,5 @@
-import { moduleStatus } from './moduleStatus'
 import { MODULES } from './modules'
+import { moduleStatus } from './moduleStatus'
 
 const of = (title: string) => MODULES.find(module => module.title === title)!
 

@@ -6,9 +6,9 @@ import { selectIsUsingOrderView } from '@/modules/invoices/store/invoicesReducer
 import { selectApprovalModuleLastTab } from '@/modules/profile/store/settingsSelectors'
 import type { PermissionSet } from '@/modules/session/store/permissionsReducer'
 import { isUsingWeekViewSelector } from '@/modules/timesheet/store/timesheetSelectors'
+import type { TabRoutes } from '@/navigation/routes'
 import type { RootState } from '@/store/rootReducer'
 import { ApprovalIconSvg } from './components/ApprovalIconSvg'
-import type { TabRoutes } from './routes'
 import type { AppModulesData } from './useAppModules'
 
 export type ModuleDescription = {

@@ -1,5 +1,5 @@
-import { createSelector } from '@reduxjs/toolkit'
 import type { IconKey } from '@ldg/loomwright-shared'
+import { createSelector } from '@reduxjs/toolkit'
 import type { TextKey } from '@/i18n/texts'
 import { type PermissionSet, selectPermissions } from '@/modules/session/store/permissionsReducer'
 import type { TimesheetCompanySettings } from '@/modules/timesheet/store/records'

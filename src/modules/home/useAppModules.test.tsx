@@ -4,7 +4,7 @@ import { Provider } from 'react-redux'
 import { functionsApi } from '@/api/functionsApi'
 import { today } from '@/modules/timesheet/dateKeys'
 import { ACTIONS } from '@/modules/timesheet/store/actions'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import { useAppModules } from './useAppModules'
 
 let mockIsFocused = true

@@ -1,5 +1,5 @@
-import { getAutoLoginUrl } from '@/utils/urls'
 import { logUrlError } from '@/utils/logger'
+import { getAutoLoginUrl } from '@/utils/urls'
 
 /** Opens a page of the web application as the signed-in user, who needn't sign on there again. */
 export async function openWebPage(

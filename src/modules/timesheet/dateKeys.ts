@@ -1,6 +1,6 @@
 import type { ConfigType } from 'dayjs'
-import dayjs from '@/utils/dayjs'
 import { daysOfWeek, mondayOfWeek, SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
 import { ISO_MONTH, ISO_WEEK } from './constants'
 import type { DateKey, MonthKey, WeekKey } from './store/records'
 

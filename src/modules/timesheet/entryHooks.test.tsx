@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import type { PropsWithChildren } from 'react'
 import { Provider } from 'react-redux'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import { daysAfter, today } from './dateKeys'
 import { useTimesheetEntriesSuggestions, useTimesheetWeekEntries } from './entryHooks'
 import { ACTIONS } from './store/actions'

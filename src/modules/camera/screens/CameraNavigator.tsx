@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { StyleSheet, View } from 'react-native'
 import { useTranslate } from '@/i18n/useTranslate'
 import { NothingYet } from '@/modules/home/components/NothingYet'
-import { NavigationService } from '@/utils/navigationService'
+import { NavigationService } from '@/navigation/navigationService'
 
 const Stack = createNativeStackNavigator()
 

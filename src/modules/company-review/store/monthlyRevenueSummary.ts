@@ -1,5 +1,5 @@
-import dayjs from '@/utils/dayjs'
 import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
 
 export type RevenueFigure = { currentMonth: number; yearToDate: number }
 /** The variation is absent where last year gives nothing to compare with. */

@@ -1,6 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit'
-import dayjs from '@/utils/dayjs'
 import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
 import {
   createMontlyAndYearToDateRevenueSummary,
   type MonthlyRevenueSummary,

@@ -1,5 +1,5 @@
 import { useWindowDimensions } from 'react-native'
-import { Text, type TextProps } from '@/components/Text'
+import { Text, type TextProps } from '@/components/layout/Text'
 
 /** A text in a place of fixed size: it stays as large whatever the phone's font setting. */
 export function FixedFontSizeText({ fontSize, style, ...text }: TextProps & { fontSize: number }) {

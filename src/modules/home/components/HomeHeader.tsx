@@ -2,11 +2,11 @@ import { FONT_WEIGHT, Icon } from '@ldg/loomwright-shared'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { decorative } from '@/components/decorative'
-import { Text } from '@/components/Text'
+import { decorative } from '@/components/access/decorative'
+import { Touchable } from '@/components/buttons/Touchable'
+import { Text } from '@/components/layout/Text'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { Touchable } from '@/components/Touchable'
 import { useTranslate } from '@/i18n/useTranslate'
 import { NotificationBell } from '@/modules/notifications/components/NotificationBell'
 import { requestNumberOfUnreadNotifications } from '@/modules/notifications/store/notificationActions'
@@ -19,9 +19,9 @@ import {
   getFirstName,
   selectCompanyName,
 } from '@/modules/session/store/sessionSelectors'
+import { openTab } from '@/navigation/openTab'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { greetingAt } from '../greeting'
-import { openTab } from '../openTab'
 import { CurrentUserProfilePicture } from './CurrentUserProfilePicture'
 
 type HomeHeaderProps = {

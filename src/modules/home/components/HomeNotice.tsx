@@ -1,6 +1,6 @@
 import { FONT_WEIGHT } from '@ldg/loomwright-shared'
 import { ScrollView, StyleSheet } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { Base, Mixins } from '@/components/theme'
 import { Picture } from '@/components/theme/Picture'
 import type { PictureName } from '@/components/theme/pictures'

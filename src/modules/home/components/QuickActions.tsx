@@ -4,14 +4,14 @@ import { Base, Mixins } from '@/components/theme'
 import { mileageActions } from '@/modules/mileage/store/mileageSlice'
 import { selectHasTimesheetModuleAccess } from '@/modules/session/store/permissionsReducer'
 import { ACTIONS } from '@/modules/timesheet/store/actions'
+import { openTab } from '@/navigation/openTab'
+import type { TriggeredFrom } from '@/navigation/routes'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
-import { openTab } from '../openTab'
 import {
   type QuickActionLook,
   type QuickActionOption,
   selectQuickActionOptions,
 } from '../quickActions'
-import type { TriggeredFrom } from '../routes'
 import { selectQuickActionsActive } from '../store/homeSelectors'
 import { QuickActionItem } from './QuickActionItem'
 import { type QuickActionDialog, QuickActionsDialogs } from './QuickActionsDialogs'

@@ -1,5 +1,5 @@
 import { lazy, Suspense } from 'react'
-import { FullScreenModal } from '@/components/FullScreenModal'
+import { FullScreenModal } from '@/components/modals/FullScreenModal'
 import { TEXT } from '@/i18n/texts'
 import { today } from '@/modules/timesheet/dateKeys'
 import { NothingYet } from './NothingYet'

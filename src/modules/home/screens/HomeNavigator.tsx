@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { lazyScreen, screenLayout } from '@/app/lazyScreen'
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
+import type { HomeRoutes } from '@/navigation/routes'
 import { placeholder } from '../components/placeholder'
-import type { HomeRoutes } from '../routes'
 import { HomeScreen } from './HomeScreen'
 
 const TimesheetContainer = lazyScreen(

@@ -1,18 +1,8 @@
 import { SPACING, useThemedColors } from '@ldg/loomwright-shared'
 import { useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
-import { PullToRefresh } from '@/components/PullToRefresh'
+import { PullToRefresh } from '@/components/layout/PullToRefresh'
 import { config } from '@/config'
-import { FlexWidget } from '@/modules/profile/widgets/FlexWidget'
-import { HoursLoggedWidget } from '@/modules/profile/widgets/HoursLoggedWidget'
-import {
-  AboutWidget,
-  AccessOverviewWidget,
-  DeveloperToolsWidget,
-  GoToWebWidget,
-  HelpWidget,
-  LogoutWidget,
-} from '@/modules/profile/widgets/overviewRows'
 import { vacationApiUtil } from '@/modules/salary/store/vacationApi'
 import { ChangeUserModal } from '@/modules/session/components/ChangeUserModal'
 import {
@@ -34,6 +24,16 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { FeedbackWidget } from '../components/FeedbackWidget'
 import { HomeHeader } from '../components/HomeHeader'
 import { employeeApiUtil, useGetRemunerationTypeQuery } from '../store/employeeApi'
+import { FlexWidget } from '../widgets/FlexWidget'
+import { HoursLoggedWidget } from '../widgets/HoursLoggedWidget'
+import {
+  AboutWidget,
+  AccessOverviewWidget,
+  DeveloperToolsWidget,
+  GoToWebWidget,
+  HelpWidget,
+  LogoutWidget,
+} from '../widgets/overviewRows'
 
 const DEVELOPER_COMPANIES = config.DEVELOPER_COMPANIES.split(',').map(Number)
 

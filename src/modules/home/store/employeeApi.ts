@@ -1,7 +1,7 @@
 import { createApi } from '@reduxjs/toolkit/query/react'
-import dayjs from '@/utils/dayjs'
 import { dynamicBaseQuery } from '@/api/dynamicBaseQuery'
 import type { ApiEnvelope } from '@/api/types'
+import dayjs from '@/utils/dayjs'
 
 type Employment = {
   id: number

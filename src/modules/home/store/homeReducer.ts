@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit'
-import dayjs from '@/utils/dayjs'
 import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
 import { homeActions, type QuickAction } from './homeActions'
 
 export type UserHomeState = {

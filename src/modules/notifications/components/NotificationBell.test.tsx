@@ -1,12 +1,15 @@
 import { act, render, screen } from '@testing-library/react-native'
 import type { RefObject } from 'react'
 import { Provider } from 'react-redux'
-import type { VectorAnimationHandle, VectorAnimationProps } from '@/components/VectorAnimation'
-import { createTestStore } from '@/store/testStore'
+import type {
+  VectorAnimationHandle,
+  VectorAnimationProps,
+} from '@/components/media/VectorAnimation'
+import { createTestStore } from '@/testing/testStore'
 import { NotificationBell } from './NotificationBell'
 
 const mockPlayer = { play: jest.fn(), reset: jest.fn(), end: () => {} }
-jest.mock('@/components/VectorAnimation', () => ({
+jest.mock('@/components/media/VectorAnimation', () => ({
   VectorAnimation: ({ ref, onFinish }: VectorAnimationProps) => {
     ;(ref as RefObject<VectorAnimationHandle>).current = mockPlayer
     mockPlayer.end = onFinish!

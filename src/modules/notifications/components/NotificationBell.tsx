@@ -1,12 +1,12 @@
+import { FONT_WEIGHT, scale } from '@ldg/loomwright-shared'
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { FONT_WEIGHT, scale } from '@ldg/loomwright-shared'
-import { Animation } from '@/components/Animation'
-import { Text } from '@/components/Text'
+import { Touchable } from '@/components/buttons/Touchable'
+import { Text } from '@/components/layout/Text'
+import { Animation } from '@/components/media/Animation'
+import { VectorAnimation, type VectorAnimationHandle } from '@/components/media/VectorAnimation'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { Touchable } from '@/components/Touchable'
-import { VectorAnimation, type VectorAnimationHandle } from '@/components/VectorAnimation'
 import { clearEnteredFromForeground } from '@/modules/profile/store/settingsActions'
 import {
   selectHasEnteredForeground,

@@ -1,7 +1,7 @@
+import { getDeviceLanguage } from '@/i18n/getDeviceLanguage'
 import { TEXT, type TextKey } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
 import { createChannelGroup, createChannels, findChannelGroup } from '@/platform/push'
-import { getDeviceLanguage } from '@/i18n/getDeviceLanguage'
 import { NOTIFICATION } from './notificationTypes'
 
 /** One Android group with a channel for each type. Groups and types are named by their own texts. */

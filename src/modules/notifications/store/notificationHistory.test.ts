@@ -1,5 +1,5 @@
 import { ledgoraApi } from '@/api/client'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import {
   requestNotificationsHistory,
   requestNumberOfUnreadNotifications,

@@ -1,4 +1,4 @@
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import { getScreenFromNotification } from './notificationRoutingSagas'
 
 jest.mock('@/platform/analyticsTracker', () => ({ trackEvent: async () => {} }))

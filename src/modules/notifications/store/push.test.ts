@@ -1,8 +1,8 @@
-import { service, settle, signedIn, startApp, stored, until } from '@/modules/session/store/testApp'
 import { config } from '@/config'
 import { checkNotificationsPermission } from '@/modules/profile/store/settingsActions'
 import { checkPermission, requestPermission, type PermissionStatus } from '@/platform/permissions'
 import { readPushToken } from '@/platform/push'
+import { service, settle, signedIn, startApp, stored, until } from '@/testing/testApp'
 import { setDeviceToken, setSubscription } from './notificationActions'
 
 type App = Awaited<ReturnType<typeof startApp>>

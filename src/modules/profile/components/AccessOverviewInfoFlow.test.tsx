@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import { AccessOverviewInfoFlow } from './AccessOverviewInfoFlow'
 
 let mockIsFocused = true

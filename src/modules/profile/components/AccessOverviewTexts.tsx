@@ -1,6 +1,6 @@
 import { FONT_SIZE, FONT_WEIGHT, SPACING, useThemedColors } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { TEXT } from '@/i18n/texts'
 
 const GROUPS = [

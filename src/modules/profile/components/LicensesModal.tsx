@@ -1,6 +1,6 @@
 import { lazy, Suspense } from 'react'
-import { FallbackLoader } from '@/components/FallbackLoader'
-import { FullScreenModal } from '@/components/FullScreenModal'
+import { FallbackLoader } from '@/components/media/FallbackLoader'
+import { FullScreenModal } from '@/components/modals/FullScreenModal'
 import { TEXT } from '@/i18n/texts'
 
 const LicenseList = lazy(async () => ({ default: (await import('./LicenseList')).LicenseList }))

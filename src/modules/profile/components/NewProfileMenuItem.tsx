@@ -1,8 +1,8 @@
 import { BORDER_RADIUS, FONT_SIZE, scale, SPACING, useThemedColors } from '@ldg/loomwright-shared'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { Text } from '@/components/Text'
-import { Touchable } from '@/components/Touchable'
+import { Touchable } from '@/components/buttons/Touchable'
+import { Text } from '@/components/layout/Text'
 import { useActOnce } from '@/design-system/useActOnce'
 
 export type NewProfileMenuItemProps = {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
-import { FullScreenModal } from '@/components/FullScreenModal'
+import { FullScreenModal } from '@/components/modals/FullScreenModal'
 import { Colors } from '@/components/theme'
 import { config } from '@/config'
 import { TEXT } from '@/i18n/texts'

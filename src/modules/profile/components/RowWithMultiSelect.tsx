@@ -7,7 +7,7 @@ import {
   useThemedColors,
 } from '@ldg/loomwright-shared'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 

@@ -6,7 +6,7 @@ import { alert } from '@/platform/alert'
 import { readKeyStore } from '@/platform/keyStore'
 import { checkPermission, requestPermission } from '@/platform/permissions'
 import type { RootState } from '@/store/rootReducer'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import { BiometryRow, PincodeRow, SavePicturesRow } from './settingsRows'
 
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }))

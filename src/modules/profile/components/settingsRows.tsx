@@ -8,12 +8,11 @@ import {
   useThemedColors,
 } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
-import { RowWithSwitch } from '@/components/RowWithSwitch'
-import { Text } from '@/components/Text'
-import { Touchable } from '@/components/Touchable'
+import { Touchable } from '@/components/buttons/Touchable'
+import { Text } from '@/components/layout/Text'
+import { RowWithSwitch } from '@/components/rows/RowWithSwitch'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
-import { openTab } from '@/modules/home/openTab'
 import { selectHasTimesheetModuleAccess } from '@/modules/session/store/permissionsReducer'
 import {
   getCompanyId,
@@ -26,6 +25,7 @@ import {
 } from '@/modules/session/store/sessionSelectors'
 import { sessionThunks } from '@/modules/session/store/sessionThunks'
 import type { Language } from '@/modules/session/store/types'
+import { openTab } from '@/navigation/openTab'
 import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'

@@ -2,7 +2,7 @@ import { Header, Icon, SPACING, useThemedColors } from '@ldg/loomwright-shared'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useTranslate } from '@/i18n/useTranslate'
 import { CurrentUserProfilePicture } from '@/modules/home/components/CurrentUserProfilePicture'
-import { openTab } from '@/modules/home/openTab'
+import { openTab } from '@/navigation/openTab'
 import { NewProfileMenuItem } from '../components/NewProfileMenuItem'
 import {
   BiometryRow,

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import dayjs from '@/utils/dayjs'
 import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
 
 export type FeedbackState = {
   /** The day on which the app last asked for a store review. */

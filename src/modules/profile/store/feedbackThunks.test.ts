@@ -1,7 +1,7 @@
 import { ledgoraApi } from '@/api/client'
 import { askForReview } from '@/platform/appReview'
 import { openLink } from '@/platform/links'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import type { FeedbackState } from './feedbackSlice'
 import { feedbackThunks } from './feedbackThunks'
 

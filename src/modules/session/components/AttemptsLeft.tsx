@@ -1,6 +1,6 @@
 import { scale } from '@ldg/loomwright-shared'
 import { StyleSheet } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'

@@ -1,4 +1,4 @@
-import { BottomHalfModal } from '@/components/BottomHalfModal'
+import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { AccountView } from './AccountView'
 
 type ChangeUserModalProps = { isVisible: boolean; onClose: () => void }

@@ -1,6 +1,6 @@
 import { FONT_FAMILY, PALETTE, scale } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { TEXT } from '@/i18n/texts'
 
 /** Says for a moment what a second press of the back button does. */

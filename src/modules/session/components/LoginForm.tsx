@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Button } from '@/components/Button'
+import { Button } from '@/components/buttons/Button'
 import { config } from '@/config'
 import { scale } from '@/design-system/sizes'
 import { TEXT, type TextKey } from '@/i18n/texts'

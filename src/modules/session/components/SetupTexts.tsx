@@ -1,6 +1,6 @@
 import { FONT_WEIGHT, scale } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT, type TextKey } from '@/i18n/texts'
 

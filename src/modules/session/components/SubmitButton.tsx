@@ -1,6 +1,6 @@
 import { scale } from '@ldg/loomwright-shared'
 import { StyleSheet } from 'react-native'
-import { Button } from '@/components/Button'
+import { Button } from '@/components/buttons/Button'
 import { TEXT } from '@/i18n/texts'
 
 type SubmitButtonProps = { onSubmit: () => void; isDisabled?: boolean; isLoading?: boolean }

@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react-native'
 import { AppState, type AppStateStatus } from 'react-native'
-import { createTestStore } from '@/store/testStore'
-import { NavigationService } from '@/utils/navigationService'
+import { NavigationService } from '@/navigation/navigationService'
+import { createTestStore } from '@/testing/testStore'
 import { selectIsLocked } from '../store/sessionSelectors'
 import { useAuthentication } from './useAuthentication'
 

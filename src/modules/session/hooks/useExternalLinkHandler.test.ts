@@ -1,5 +1,5 @@
 import { copyToCache } from '@/platform/files'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import { handleLink } from './useExternalLinkHandler'
 
 jest.mock('@/platform/files')

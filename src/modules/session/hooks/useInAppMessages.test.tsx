@@ -1,7 +1,7 @@
 import { renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import dayjs from '@/utils/dayjs'
 import { selectInAppMessage } from '../store/inAppMessagingSlice'
 import { chooseMessage, useInAppMessages } from './useInAppMessages'

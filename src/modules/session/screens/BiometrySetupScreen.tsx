@@ -1,6 +1,6 @@
 import { scale } from '@ldg/loomwright-shared'
 import { Platform, StyleSheet, View } from 'react-native'
-import { Button } from '@/components/Button'
+import { Button } from '@/components/buttons/Button'
 import { useHardwareBackPress } from '@/components/hooks/useHardwareBackPress'
 import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT, type TextKey } from '@/i18n/texts'

@@ -1,5 +1,5 @@
-import { lazyScreen, screenLayout } from '@/app/lazyScreen'
-import { createStackNavigator } from '@/app/stackNavigator'
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 import { LoginScreen } from './LoginScreen'
 
 const SelectAccountScreen = lazyScreen(() => import('./SelectAccountScreen'), 'SelectAccountScreen')

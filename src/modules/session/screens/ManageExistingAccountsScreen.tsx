@@ -1,7 +1,7 @@
 import { Header, useThemedColors } from '@ldg/loomwright-shared'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Button } from '@/components/Button'
+import { Button } from '@/components/buttons/Button'
 import { Base } from '@/components/theme'
 import { config } from '@/config'
 import { TEXT } from '@/i18n/texts'

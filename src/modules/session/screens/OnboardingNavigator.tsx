@@ -1,5 +1,5 @@
-import { lazyScreen, screenLayout } from '@/app/lazyScreen'
-import { createStackNavigator } from '@/app/stackNavigator'
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 import { signedIn } from '@/store/signedIn'
 import { extendStore } from '@/store/store'
 import { OnboardingLoadingScreen } from './OnboardingLoadingScreen'

@@ -1,7 +1,7 @@
 import { Header, scale } from '@ldg/loomwright-shared'
 import { useRoute } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'

@@ -1,9 +1,9 @@
-import { service, settle, signedIn, startApp, stored, until } from './testApp'
 import { whoAmI } from '@/api/identity'
 import { TEXT } from '@/i18n/texts'
-import { alert } from '@/platform/alert'
-import { getMyAccounts } from './encryptedReducer'
 import { setSubscription } from '@/modules/notifications/store/notificationActions'
+import { alert } from '@/platform/alert'
+import { service, settle, signedIn, startApp, stored, until } from '@/testing/testApp'
+import { getMyAccounts } from './encryptedReducer'
 import * as actions from './sessionActions'
 import { sessionThunks } from './sessionThunks'
 

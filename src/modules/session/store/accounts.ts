@@ -1,5 +1,5 @@
-import dayjs from '@/utils/dayjs'
 import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
 import type { LoginAccount } from './types'
 
 const isSameAccount = (one: LoginAccount) => (other: LoginAccount) =>

@@ -1,3 +1,6 @@
+import { getFiles, saveImageData } from '@/modules/camera/store/imageReducer'
+import { appOpenedByNotification } from '@/modules/notifications/store/notificationActions'
+import { authorize, SignOnError } from '@/platform/signOn'
 import {
   keyStoreEntry,
   mockKeyStore,
@@ -8,10 +11,7 @@ import {
   startApp,
   stored,
   until,
-} from './testApp'
-import { getFiles, saveImageData } from '@/modules/camera/store/imageReducer'
-import { appOpenedByNotification } from '@/modules/notifications/store/notificationActions'
-import { authorize, SignOnError } from '@/platform/signOn'
+} from '@/testing/testApp'
 import { selectIsPasswordRequired, selectWrongPincodeCount } from './loginSlice'
 import * as actions from './sessionActions'
 import { selectIsLocked } from './sessionSelectors'

@@ -1,3 +1,6 @@
+import { setSubscription } from '@/modules/notifications/store/notificationActions'
+import { deletePushToken } from '@/platform/push'
+import { endSession, SignOnError } from '@/platform/signOn'
 import {
   keyStoreEntry,
   service,
@@ -7,10 +10,7 @@ import {
   startApp,
   stored,
   until,
-} from './testApp'
-import { setSubscription } from '@/modules/notifications/store/notificationActions'
-import { deletePushToken } from '@/platform/push'
-import { endSession, SignOnError } from '@/platform/signOn'
+} from '@/testing/testApp'
 import { setOrviaConnectCredentials } from './encryptedActions'
 import * as actions from './sessionActions'
 

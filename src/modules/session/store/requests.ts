@@ -7,8 +7,8 @@ import type { ApiEnvelope, UploadFile } from '@/api/types'
 import { config } from '@/config'
 import { TEXT } from '@/i18n/texts'
 import { LONGEST_WAIT } from '@/platform/longestWait'
-import dayjs from '@/utils/dayjs'
 import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
 import type { EmployeePreferences, Language, LoginAccount, OrviaConnectCredentials } from './types'
 
 type Token = { token: string; expirationDate: string }

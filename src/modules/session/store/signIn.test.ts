@@ -1,3 +1,6 @@
+import { TEXT } from '@/i18n/texts'
+import { alert } from '@/platform/alert'
+import { authorize, endSession } from '@/platform/signOn'
 import {
   account,
   keyStoreEntry,
@@ -8,10 +11,7 @@ import {
   startApp,
   stored,
   until,
-} from './testApp'
-import { TEXT } from '@/i18n/texts'
-import { alert } from '@/platform/alert'
-import { authorize, endSession } from '@/platform/signOn'
+} from '@/testing/testApp'
 import { getMyAccounts } from './encryptedReducer'
 import * as actions from './sessionActions'
 import { selectIsLocked } from './sessionSelectors'

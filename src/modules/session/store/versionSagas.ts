@@ -4,10 +4,10 @@ import {
   showNewVersionAvailableNotification,
 } from '@/modules/notifications/store/notificationActions'
 import { selectIsNewVersionAnnounced } from '@/modules/notifications/store/notificationsReducer'
+import { NavigationService } from '@/navigation/navigationService'
 import { device } from '@/platform/device'
 import { fetchRemoteConfig, readRemoteFlag, readRemoteText } from '@/platform/remoteConfig'
 import { logger } from '@/utils/logger'
-import { NavigationService } from '@/utils/navigationService'
 import { setCurrentVersion, setLatestVersion } from './versionReducer'
 import {
   compareVersions,

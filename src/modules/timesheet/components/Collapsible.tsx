@@ -1,10 +1,10 @@
 import { FONT_SIZE, FONT_WEIGHT, scale, SPACING, useThemedColors } from '@ldg/loomwright-shared'
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Icon } from '@/components/Icon'
-import { Text } from '@/components/Text'
+import { Touchable } from '@/components/buttons/Touchable'
+import { Text } from '@/components/layout/Text'
+import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
-import { Touchable } from '@/components/Touchable'
 import { TEXT, type TextKey } from '@/i18n/texts'
 import { Fold } from './Fold'
 

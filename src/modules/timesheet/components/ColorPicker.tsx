@@ -1,10 +1,10 @@
 import { SPACING } from '@ldg/loomwright-shared'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { BottomHalfModal } from '@/components/BottomHalfModal'
-import { chosen } from '@/components/chosen'
+import { chosen } from '@/components/access/chosen'
+import { Touchable } from '@/components/buttons/Touchable'
+import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { Colors, Mixins } from '@/components/theme'
-import { Touchable } from '@/components/Touchable'
 import { useTranslate } from '@/i18n/useTranslate'
 
 const PALETTE = [

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { call } from 'typed-redux-saga'
-import { createTestStore } from '@/store/testStore'
 import { onEvery } from '@/store/watch'
+import { createTestStore } from '@/testing/testStore'
 import { CREATE_OR_UPDATE_ENTRY } from '../store/actionTypes'
 import { EditEntryModal } from './EditEntryModal'
 

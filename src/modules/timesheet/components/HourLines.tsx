@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { DAY_VIEW_MAX_WIDTH, GRID_LEFT_SIDE_WIDTH, HOUR_HEIGHT_COMPACT } from '../gridSizes'

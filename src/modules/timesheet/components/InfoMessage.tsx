@@ -1,9 +1,9 @@
 import { FONT_WEIGHT, PALETTE } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
-import { Icon } from '@/components/Icon'
-import { Text } from '@/components/Text'
+import { Touchable } from '@/components/buttons/Touchable'
+import { Text } from '@/components/layout/Text'
+import { Icon } from '@/components/media/Icon'
 import { Base, Colors, Mixins } from '@/components/theme'
-import { Touchable } from '@/components/Touchable'
 import { TEXT, type TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { Checkbox } from '@/components/Checkbox'
-import { Text } from '@/components/Text'
+import { Checkbox } from '@/components/inputs/Checkbox'
+import { Text } from '@/components/layout/Text'
 import { Base, Colors, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'

@@ -1,2 +1,2 @@
 /** A press wrapper whose long press opens a menu. */
-export { Touchable as MenuTouchable } from '@/components/Touchable'
+export { Touchable as MenuTouchable } from '@/components/buttons/Touchable'

@@ -1,4 +1,4 @@
-import { Touchable, type TouchableProps } from '@/components/Touchable'
+import { Touchable, type TouchableProps } from '@/components/buttons/Touchable'
 
 /** The finger that has opened a menu is still to be lifted: no press on what stands below it now. */
 function ignoreRelease() {

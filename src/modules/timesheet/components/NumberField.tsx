@@ -1,7 +1,7 @@
 import { FONT_FAMILY, useThemedColors } from '@ldg/loomwright-shared'
 import { type ComponentRef, type Ref, useState } from 'react'
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native'
-import { FIELD_FONT_SIZE } from '@/components/fieldFontSize'
+import { FIELD_FONT_SIZE } from '@/components/inputs/fieldFontSize'
 import { Mixins } from '@/components/theme'
 import { useSelectAll } from './useSelectAll'
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { nativeDriver } from '@/design-system/nativeDriver'
 import { TEXT } from '@/i18n/texts'

@@ -1,12 +1,12 @@
 import { FONT_WEIGHT } from '@ldg/loomwright-shared'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { DateTimePicker } from '@/components/DateTimePicker'
-import { Icon } from '@/components/Icon'
-import { Text } from '@/components/Text'
+import { Touchable } from '@/components/buttons/Touchable'
+import { DateTimePicker } from '@/components/inputs/DateTimePicker'
+import { Text } from '@/components/layout/Text'
+import { Icon } from '@/components/media/Icon'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { Touchable } from '@/components/Touchable'
 
 type TimeFieldProps = {
   label: string

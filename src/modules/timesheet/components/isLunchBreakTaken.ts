@@ -1,5 +1,5 @@
-import { isAnyEntryLoggedWithLunchBreak } from '../timeClocks'
 import type { TimeClock } from '../store/records'
+import { isAnyEntryLoggedWithLunchBreak } from '../timeClocks'
 
 /** A pair has one lunch break a day: once another clock has it, it can't be given again. */
 export const isLunchBreakTaken = (

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useToday } from '@/components/hooks/useToday'
 import { dimensions } from '@/components/theme/Base'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
@@ -17,7 +18,6 @@ import { PlantNotification } from './PlantNotification'
 import { type OpenForm, RegistrationForms } from './RegistrationForms'
 import { useLeave } from './useLeave'
 import { useLoading } from './useLoading'
-import { useToday } from './useToday'
 
 /** One day after the other, under a strip of weeks. */
 export function DayView() {

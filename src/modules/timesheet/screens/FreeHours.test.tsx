@@ -1,6 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
-import { createTestStore } from '@/store/testStore'
+import { createTestStore } from '@/testing/testStore'
 import { HOUR_HEIGHT_COMPACT } from '../gridSizes'
 import { FreeHours } from './FreeHours'
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Motion } from '@/components/Motion'
+import { Motion } from '@/components/layout/Motion'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import dayjs from '@/utils/dayjs'
 import { HOUR_HEIGHT_COMPACT } from '../gridSizes'

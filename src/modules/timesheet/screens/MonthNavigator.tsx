@@ -1,6 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { lazyScreen, screenLayout } from '@/app/lazyScreen'
-import type { TimesheetMonthRoutes } from '@/modules/home/routes'
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
+import type { TimesheetMonthRoutes } from '@/navigation/routes'
 import { MonthView } from './MonthView'
 
 const PlantScreen = lazyScreen(() => import('./PlantScreen'), 'PlantScreen')

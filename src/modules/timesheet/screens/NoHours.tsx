@@ -1,6 +1,6 @@
 import { FONT_WEIGHT } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'

@@ -1,6 +1,6 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useHardwareBackPress } from '@/components/hooks/useHardwareBackPress'
-import { openTab } from '@/modules/home/openTab'
+import { openTab } from '@/navigation/openTab'
 
 /**
  * The way back from a view of the timesheet, for its header's arrow; the system's back button takes it

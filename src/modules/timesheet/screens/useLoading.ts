@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useToday } from '@/components/hooks/useToday'
 import { getState } from '@/store/handle'
 import { runAction } from '@/store/watch'
 import { isInFirstLoad, readAround, weeksAfter } from '../components/readWeeks'
@@ -7,7 +8,6 @@ import { createWeekDays, weekKey } from '../dateKeys'
 import { ACTIONS } from '../store/actions'
 import type { DateKey, WeekKey } from '../store/records'
 import { getListOfWeekNumbers } from '../store/timesheetSelectors'
-import { useToday } from './useToday'
 
 function readAll() {
   const [from = ''] = createWeekDays(weeksAfter(weekKey(), -2))

@@ -1,9 +1,9 @@
 import { runAction } from '@/store/watch'
+import { alerts, openTimesheet, service } from '@/testing/testTimesheet'
 import { createWeekDays } from '../dateKeys'
 import { processEntriesByStartHour } from '../entryPlacement'
 import { ACTIONS } from './actions'
 import type { TimesheetEntry } from './records'
-import { alerts, openTimesheet, service } from './testTimesheet'
 import { getStateTimesheetEntries, selectCanCopyLastWeek } from './timesheetSelectors'
 
 const LAST_WEEK = '2025-10'

@@ -1,7 +1,7 @@
 import { runAction } from '@/store/watch'
+import { FAULTS, openTimesheet, service } from '@/testing/testTimesheet'
 import { ACTIONS } from './actions'
 import type { TimesheetEntry, TimesheetEntryDraft } from './records'
-import { FAULTS, openTimesheet, service } from './testTimesheet'
 import { getStateTimesheetEntries, selectIsEntryHeld, selectKnownIds } from './timesheetSelectors'
 
 const DAY = '2025-03-12'

@@ -1,6 +1,6 @@
 import { dispatch } from '@/store/handle'
+import { alert, alerts, openTimesheet, service, TODAY } from '@/testing/testTimesheet'
 import { requestUpdatePlantScore } from './plantActions'
-import { alert, alerts, openTimesheet, service, TODAY } from './testTimesheet'
 
 const UPDATE = '/functions/updatePlantScore'
 

@@ -1,7 +1,7 @@
 import { dispatch } from '@/store/handle'
 import { runAction } from '@/store/watch'
+import { FAULTS, openTimesheet, service, TODAY } from '@/testing/testTimesheet'
 import { ACTIONS } from './actions'
-import { FAULTS, openTimesheet, service, TODAY } from './testTimesheet'
 import { getStateSalaryTypeSpecifications, selectIsWeekRead } from './timesheetSelectors'
 
 const overtime = { id: 601, name: 'Overtid 50 %' }

@@ -1,6 +1,6 @@
 import { runAction } from '@/store/watch'
+import { FAULTS, openTimesheet, service, TODAY } from '@/testing/testTimesheet'
 import { ACTIONS } from './actions'
-import { FAULTS, openTimesheet, service, TODAY } from './testTimesheet'
 import { getRunningStopWatch, getStateTimesheetEntries } from './timesheetSelectors'
 
 const first = { projectId: 2001, activityId: 501, date: TODAY, lunchBreakDuration: 0 }

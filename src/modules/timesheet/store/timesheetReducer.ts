@@ -1,7 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit'
+import { PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST } from '@/modules/projects/store/projectConstants'
 import { APP_ENTERED_FOREGROUND } from '@/modules/session/store/sessionActions'
 import { isCompanyReset } from '@/store/companyReset'
-import { PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST } from '@/modules/projects/store/projectConstants'
 import {
   EVENT_BOOTSTRAP,
   EVENT_COMPLETE,

@@ -1,7 +1,7 @@
 import { runAction } from '@/store/watch'
+import { EMPLOYEE, openTimesheet, service } from '@/testing/testTimesheet'
 import { ACTIONS } from './actions'
 import type { Weekday } from './records'
-import { EMPLOYEE, openTimesheet, service } from './testTimesheet'
 import { getNotificationsDays } from './timesheetSelectors'
 
 type Timesheet = Awaited<ReturnType<typeof openTimesheet>>

@@ -1,7 +1,7 @@
 import { dispatch } from '@/store/handle'
 import { runAction } from '@/store/watch'
+import { openTimesheet, service, TODAY } from '@/testing/testTimesheet'
 import { ACTIONS } from './actions'
-import { openTimesheet, service, TODAY } from './testTimesheet'
 import {
   getMonths,
   getStateTimesheetEntries,

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { Base, Colors, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'

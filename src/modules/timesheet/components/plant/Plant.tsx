@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import { Mixins } from '@/components/theme'
 import { Picture } from '@/components/theme/Picture'
 import type { PictureName } from '@/components/theme/pictures'

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { Icon } from '@/components/Icon'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
+import { Icon } from '@/components/media/Icon'
 import { Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useTranslate } from '@/i18n/useTranslate'

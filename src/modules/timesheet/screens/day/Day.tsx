@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { Motion } from '@/components/Motion'
+import { Motion } from '@/components/layout/Motion'
 import { Base, Mixins } from '@/components/theme'
 import { dimensions } from '@/components/theme/Base'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -9,6 +9,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
 import { Collapsible } from '../../components/Collapsible'
 import { OvertimeSummary, type OvertimeSummaryProps } from '../../components/OvertimeSummary'
+import { WeekStopWatch } from '../../components/WeekStopWatch'
 import { weekKey } from '../../dateKeys'
 import {
   useSalaryTypesSpecificationsForWeek,
@@ -21,7 +22,6 @@ import {
   selectIsWeekRead,
 } from '../../store/timesheetSelectors'
 import { refresh } from '../refresh'
-import { WeekStopWatch } from '../../components/WeekStopWatch'
 import { DayContent, type DayContentProps } from './DayContent'
 import { DayGridContent } from './DayGridContent'
 import { StopWatchEntry } from './StopWatchEntry'

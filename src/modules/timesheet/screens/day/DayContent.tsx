@@ -1,14 +1,15 @@
 import { FONT_WEIGHT, PALETTE } from '@ldg/loomwright-shared'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { Icon } from '@/components/Icon'
-import { Motion } from '@/components/Motion'
-import { PullToRefresh } from '@/components/PullToRefresh'
-import { Text } from '@/components/Text'
+import { Motion } from '@/components/layout/Motion'
+import { PullToRefresh } from '@/components/layout/PullToRefresh'
+import { Text } from '@/components/layout/Text'
+import { Icon } from '@/components/media/Icon'
 import { Base, Mixins } from '@/components/theme'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { numberAsLocalizedString } from '@/utils/numbers'
+import type { EditedItem } from '../../components/EditEntryModal'
 import { MenuTouchable } from '../../components/MenuTouchable'
 import { weekKey } from '../../dateKeys'
 import { useTimesheetDayEntries } from '../../entryHooks'
@@ -20,7 +21,6 @@ import {
   selectIsRefreshing,
   selectIsWeekRead,
 } from '../../store/timesheetSelectors'
-import type { EditedItem } from '../../components/EditEntryModal'
 import { keyOf } from '../keyOf'
 import { NoHours } from '../NoHours'
 

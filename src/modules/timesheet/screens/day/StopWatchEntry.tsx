@@ -1,16 +1,18 @@
 import { FONT_WEIGHT, PALETTE } from '@ldg/loomwright-shared'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { decorative } from '@/components/decorative'
-import { Icon } from '@/components/Icon'
-import { Text } from '@/components/Text'
+import { decorative } from '@/components/access/decorative'
+import { Touchable } from '@/components/buttons/Touchable'
+import { useToday } from '@/components/hooks/useToday'
+import { Text } from '@/components/layout/Text'
+import { Icon } from '@/components/media/Icon'
 import { Base, Colors, Mixins } from '@/components/theme'
-import { Touchable } from '@/components/Touchable'
 import { useActOnce } from '@/design-system/useActOnce'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { trackClick } from '@/utils/analytics'
+import { useElapsedSeconds } from '../../components/useElapsedSeconds'
 import type { EntrySuggestion } from '../../entrySuggestions'
 import { getActivityColor } from '../../getActivityColor'
 import { HOUR_HEIGHT } from '../../gridSizes'
@@ -25,8 +27,6 @@ import {
   loadingStateSelector,
 } from '../../store/timesheetSelectors'
 import { formatMinuteStringToHours, formatSecondsToTimeWithSymbol } from '../../timeFormats'
-import { useElapsedSeconds } from '../../components/useElapsedSeconds'
-import { useToday } from '../useToday'
 
 type Value = EntrySuggestion | RunningStopWatch
 

@@ -1,13 +1,13 @@
 import { useRef } from 'react'
 import { Animated, Platform, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { Icon } from '@/components/Icon'
+import { Touchable } from '@/components/buttons/Touchable'
+import { Text } from '@/components/layout/Text'
+import { Icon } from '@/components/media/Icon'
 import { Backdrop } from '@/components/overlay/Backdrop'
 import { Overlay } from '@/components/overlay/Overlay'
-import { Text } from '@/components/Text'
 import { Base, Colors, Mixins, type OldThemedColorSet } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { Touchable } from '@/components/Touchable'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import {
   COPY_DATE,

@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
-import { BottomHalfModal } from '@/components/BottomHalfModal'
-import { DateInput } from '@/components/DateInput'
-import { SaveLabel } from '@/components/SaveLabel'
+import { SaveLabel } from '@/components/buttons/SaveLabel'
+import { useToday } from '@/components/hooks/useToday'
+import { DateInput } from '@/components/inputs/DateInput'
+import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { buildModalStyles } from '../../components/modalStyles'
 import { COPY_DATE } from '../../constants'
 import type { DateKey, ShownEntry } from '../../store/records'
-import { useToday } from '../useToday'
 
 export type CopyToDateModalProps = {
   entry: ShownEntry

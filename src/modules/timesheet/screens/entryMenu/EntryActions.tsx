@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useState } from 'react'
-import { LdgAlert } from '@/components/LdgAlert'
+import { LdgAlert } from '@/components/modals/LdgAlert'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useAppDispatch } from '@/store/hooks'
 import { runAction } from '@/store/watch'

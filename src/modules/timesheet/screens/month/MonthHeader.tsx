@@ -1,9 +1,9 @@
 import { Header, scale, useThemedColors } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
-import { Icon } from '@/components/Icon'
+import { Touchable } from '@/components/buttons/Touchable'
+import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { Touchable } from '@/components/Touchable'
 import { useTranslate } from '@/i18n/useTranslate'
 
 type MonthHeaderProps = {

@@ -1,7 +1,7 @@
 import { FONT_FAMILY } from '@ldg/loomwright-shared'
 import { StyleSheet, TextInput, View } from 'react-native'
-import { FIELD_FONT_SIZE } from '@/components/fieldFontSize'
-import { Text } from '@/components/Text'
+import { FIELD_FONT_SIZE } from '@/components/inputs/fieldFontSize'
+import { Text } from '@/components/layout/Text'
 import { Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
@@ -15,8 +15,8 @@ import {
   isDeductLunchBreakSelector,
   isUsingTimeGridSelector,
 } from '../../store/timesheetSelectors'
-import { SettingSwitch } from './SettingSwitch'
 import { settingsStyles } from './settingsStyles'
+import { SettingSwitch } from './SettingSwitch'
 import { TimeRow } from './TimeRow'
 
 /** With or without times of day. Kept on the device. */

@@ -1,14 +1,14 @@
 import { useEffect } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { Icon } from '@/components/Icon'
-import { Text } from '@/components/Text'
+import { Touchable } from '@/components/buttons/Touchable'
+import { Text } from '@/components/layout/Text'
+import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { Touchable } from '@/components/Touchable'
 import { useTranslate } from '@/i18n/useTranslate'
-import { openTab } from '@/modules/home/openTab'
 import { isNotificationsEnabledSelector } from '@/modules/profile/store/settingsSelectors'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { openTab } from '@/navigation/openTab'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import {
   EVENT_NOTIFICATION_SETTINGS_FETCHING,
@@ -23,8 +23,8 @@ import {
   loadingStateSelector,
 } from '../../store/timesheetSelectors'
 import { Days, DaysToggleGroup } from './DaysToggleGroup'
-import { SettingSwitch } from './SettingSwitch'
 import { settingsStyles } from './settingsStyles'
+import { SettingSwitch } from './SettingSwitch'
 import { TimeRow } from './TimeRow'
 
 /** The daily reminder to log hours. Kept by the service, which sends it. */

@@ -1,6 +1,6 @@
 import { FONT_SIZE, FONT_WEIGHT } from '@ldg/loomwright-shared'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/layout/Text'
 import type { OldThemedColorSet } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useTranslate } from '@/i18n/useTranslate'

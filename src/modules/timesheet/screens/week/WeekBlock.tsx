@@ -1,6 +1,6 @@
 import { FONT_WEIGHT, PALETTE, Text } from '@ldg/loomwright-shared'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
-import { Icon } from '@/components/Icon'
+import { Icon } from '@/components/media/Icon'
 import { Base, Mixins } from '@/components/theme'
 import { MenuTouchable } from '../../components/MenuTouchable'
 import type { ShownEntry } from '../../store/records'

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { PullToRefresh } from '@/components/PullToRefresh'
+import { PullToRefresh } from '@/components/layout/PullToRefresh'
 import { Base } from '@/components/theme'
 import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { useAppSelector } from '@/store/hooks'

@@ -1,7 +1,0 @@
-import { Switch as PlatformSwitch, type SwitchProps } from 'react-native'
-import { PALETTE } from '@ldg/loomwright-shared'
-
-/** The platform's switch, with a white thumb. */
-export const Switch = (props: SwitchProps) => (
-  <PlatformSwitch thumbColor={PALETTE.WHITE} {...props} />
-)

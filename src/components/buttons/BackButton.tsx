@@ -1,0 +1,37 @@
+import { ICONS, PALETTE } from '@ldg/loomwright-shared'
+import { Pressable, StyleSheet } from 'react-native'
+import { TEXT } from '@/i18n/texts'
+import { useEntryText } from '../hooks/useEntryText'
+import { Base, Mixins } from '../theme'
+
+export type BackButtonProps = { goBack: () => void }
+
+/** The round close button of the camera screens. */
+export function BackButton({ goBack }: BackButtonProps) {
+  const textOf = useEntryText()
+  return (
+    <Pressable
+      testID="NavigationButton"
+      accessibilityRole="button"
+      accessibilityLabel={textOf(TEXT.A11Y_LABEL_CLOSE)}
+      hitSlop={Base.spacing.xs}
+      onPress={goBack}
+      style={styles.circle}
+    >
+      <ICONS.CloseIcon width={Mixins.scale(16)} height={Mixins.scale(16)} fill={PALETTE.GREY_100} />
+    </Pressable>
+  )
+}
+
+const SIZE = 2 * Base.spacing.md
+
+const styles = StyleSheet.create({
+  circle: {
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: PALETTE.BLUE_10,
+  },
+})

@@ -1,0 +1,52 @@
+import { View } from 'react-native'
+import { useOldThemedColors } from '../theme/useOldThemedColors'
+import { FIELD_FONT_SIZE } from './fieldFontSize'
+import type { MonthChooserProps } from './MonthChooser'
+
+/** The browser's own list lies over the field, of which only its focus is seen. */
+export function MonthChooser({
+  label,
+  months,
+  selected,
+  onTurn,
+  onChoose,
+  style,
+  children,
+}: MonthChooserProps) {
+  const colors = useOldThemedColors()
+  const option = { color: colors.text, backgroundColor: colors.surface }
+  return (
+    <View style={style}>
+      {children}
+      <select
+        data-testid="Picker"
+        aria-label={label}
+        value={selected}
+        onChange={({ target }) => {
+          onTurn(target.value)
+          onChoose(target.value)
+        }}
+        style={unseen}
+      >
+        {months.map(({ isoMonth, name }) => (
+          <option key={isoMonth} value={isoMonth} style={option}>
+            {name}
+          </option>
+        ))}
+      </select>
+    </View>
+  )
+}
+
+const unseen = {
+  position: 'absolute',
+  inset: 0,
+  width: '100%',
+  border: 0,
+  borderRadius: 'inherit',
+  appearance: 'none',
+  color: 'transparent',
+  backgroundColor: 'transparent',
+  cursor: 'pointer',
+  fontSize: FIELD_FONT_SIZE,
+} as const

@@ -1,0 +1,89 @@
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { getAuthorization } from '@/api/authorization'
+import { TEXT } from '@/i18n/texts'
+import { getSessionToken } from '@/modules/session/store/encryptedReducer'
+import { PdfPages } from '@/platform/PdfPages'
+import { useAppSelector } from '@/store/hooks'
+import { decorative } from '../access/decorative'
+import { Touchable } from '../buttons/Touchable'
+import { useEntryText } from '../hooks/useEntryText'
+import { Text } from '../layout/Text'
+import { Base, Mixins } from '../theme'
+import { useOldThemedColors } from '../theme/useOldThemedColors'
+import { Icon } from './Icon'
+
+export type AttachmentThumbnailProps = {
+  /** The PDF document's address at the service. */
+  uri: string
+  onPress: () => void
+  isDownloading?: boolean
+}
+
+/** The first page of a PDF document, to press for the whole of it. */
+export function AttachmentThumbnail({
+  uri,
+  onPress,
+  isDownloading = false,
+}: AttachmentThumbnailProps) {
+  const colors = useOldThemedColors()
+  const textOf = useEntryText()
+  const sessionToken = useAppSelector(getSessionToken)
+  const [state, setState] = useState<'loading' | 'loaded' | 'empty' | 'failed'>('loading')
+
+  return (
+    <View style={styles.row}>
+      <Touchable
+        accessibilityLabel={textOf(TEXT.VIEW)}
+        disabled={state !== 'loaded' || isDownloading}
+        onPress={onPress}
+        style={styles.press}
+      >
+        {/* The document would take the press, and let itself be moved about. */}
+        <View pointerEvents="none" style={[styles.page, { backgroundColor: colors.surface }]}>
+          <PdfPages
+            uri={uri}
+            headers={{ Authorization: getAuthorization('0', sessionToken ?? '') }}
+            firstPageOnly
+            onLoad={pages => setState(pages > 0 ? 'loaded' : 'empty')}
+            onError={() => setState('failed')}
+            style={styles.pdf}
+          />
+          {state === 'loading' && (
+            <ActivityIndicator
+              {...decorative}
+              size="small"
+              color={colors.primary}
+              style={StyleSheet.absoluteFill}
+            />
+          )}
+        </View>
+        {state === 'loaded' && (
+          <Text textKey={TEXT.VIEW} style={[styles.view, { color: colors.secondary }]} />
+        )}
+      </Touchable>
+      {state === 'failed' && (
+        <View style={styles.none}>
+          <Icon
+            iconSet="MaterialIcons"
+            name="attach-file"
+            size={Mixins.scale(28)}
+            color={colors.disabled}
+          />
+          <Text textKey={TEXT.NO_ATTACHMENTS_SHORT} style={{ color: colors.disabled }} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const SIZE = Mixins.scale(40)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  press: { alignItems: 'center' },
+  page: { width: SIZE, height: SIZE, borderRadius: 4, overflow: 'hidden' },
+  pdf: { width: SIZE, height: SIZE },
+  view: { fontSize: Base.spacing.sm },
+  none: { alignItems: 'center', marginLeft: Base.spacing.xs },
+})

@@ -1,6 +1,0 @@
-import { NavigationService } from '@/utils/navigationService'
-import type { TabRoutes } from './routes'
-
-/** Shows a screen of one of the tabs, from anywhere in the app. One that is open is gone back to. */
-export const openTab = <Tab extends keyof TabRoutes>(screen: Tab, params: TabRoutes[Tab]) =>
-  NavigationService.navigate('App', { screen, params })

@@ -1,0 +1,96 @@
+import {
+  CommonActions,
+  StackActions,
+  type NavigationAction,
+  type NavigationContainerRef,
+  type NavigationState,
+  type ParamListBase,
+  type PartialState,
+} from '@react-navigation/native'
+import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
+import { getState } from '@/store/handle'
+import { trackScreenView } from '@/utils/analytics'
+import { logger } from '@/utils/logger'
+
+type Container = NavigationContainerRef<ParamListBase>
+type AnyState = NavigationState | PartialState<NavigationState>
+type Params = Record<string, unknown>
+
+/** The routes of a locked app; whatever ends the session or renews it leads to one of them. */
+const OUTSIDE_TABS = new Set(['AutomaticAuth', 'Auth', 'Onboarding', 'Update'])
+
+/** The top-level route that an action leads to, if it names one. */
+function targetOf({ payload }: NavigationAction): string | undefined {
+  const { name, routes, index } = (payload ?? {}) as { name?: string } & Partial<AnyState>
+  return name ?? routes?.at(index ?? -1)?.name
+}
+
+const leadsOutsideTabs = (action: NavigationAction) => OUTSIDE_TABS.has(targetOf(action) ?? '')
+
+/** Every nested screen that is already open is gone back to, instead of opened a second time. */
+const goingBack = (params?: Params): Params | undefined =>
+  params?.screen
+    ? { pop: true, ...params, params: goingBack(params.params as Params | undefined) }
+    : params
+
+/** The container as others may use it: nothing gets past the PIN screen of a locked app. */
+function guard(container: Container) {
+  const dispatch = (action: NavigationAction) => {
+    if (container.isReady() && (!selectIsLocked(getState()) || leadsOutsideTabs(action)))
+      container.dispatch(action)
+  }
+  return {
+    getCurrentRoute: () => container.getCurrentRoute(),
+    getRootState: () => container.getRootState(),
+    isReady: () => container.isReady(),
+    dispatch,
+    navigate: (name: string, params?: Params) =>
+      dispatch(CommonActions.navigate(name, goingBack(params), { pop: true })),
+    reset: (state: AnyState) => dispatch(CommonActions.reset(state as NavigationState)),
+    goBack: () => dispatch(CommonActions.goBack()),
+  }
+}
+
+let navigator: ReturnType<typeof guard> | undefined
+let lastScreen: string | undefined
+
+type ResetRoute = { name: string; params?: object; state?: ResetState }
+type ResetState = { index?: number; routes: ResetRoute[] }
+
+/** Moves the user on behalf of sagas and services, which are no screens. */
+export const NavigationService = {
+  setTopLevelNavigator: (container: Container) => {
+    navigator = guard(container)
+  },
+  getNavigator: () => navigator,
+
+  navigate: (target: string | { name: string; params?: Params }, params?: Params) => {
+    if (typeof target === 'string') navigator?.navigate(target, params)
+    else navigator?.navigate(target.name, target.params)
+  },
+  goBack: () => navigator?.goBack(),
+  dispatch: (action: NavigationAction) => navigator?.dispatch(action),
+  replace: (name: string, params?: Params) =>
+    navigator?.dispatch(StackActions.replace(name, params)),
+  popToTop: () => navigator?.dispatch(StackActions.popToTop()),
+
+  /** Reports each change of screen; waiting screens, named "…Loading", don't count as one. */
+  trackNavigation: () => {
+    const screen = navigator?.getCurrentRoute()?.name
+    if (!screen || screen === lastScreen || /^[A-Za-z]*Loading$/.test(screen)) return
+    void trackScreenView(screen, lastScreen)
+    logger.log.leaveBreadcrumb('Navigated', `from: ${lastScreen ?? 'start'} to: ${screen}`)
+    lastScreen = screen
+  },
+
+  /** A copy of a navigation state that can be given to a reset. */
+  getResetToState: (state?: AnyState): ResetState | undefined =>
+    state && {
+      index: state.index,
+      routes: state.routes.map(({ name, params, state: nested }) => ({
+        name,
+        params,
+        state: NavigationService.getResetToState(nested),
+      })),
+    },
+}
