@@ -7,6 +7,8 @@ type Rule = {
   merge?: unknown
   delay?: number
   drop?: boolean
+  /** The request is carried out, but its answer never arrives. */
+  loseAnswer?: boolean
   times?: number
 }
 

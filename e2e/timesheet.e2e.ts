@@ -61,21 +61,6 @@ async function readFailure(page: Page) {
   await expect(close).toBeHidden()
 }
 
-/** The next request of this kind is carried out, but its answer gets lost. */
-const loseAnswer = (page: Page, origin: string, method: string, path: string) =>
-  page.route(
-    url => url.pathname.startsWith(`/v2/${path}`),
-    async route => {
-      const request = route.request()
-      if (request.method() !== method) return route.fallback()
-      const { pathname, search } = new URL(request.url())
-      const headers = await request.allHeaders()
-      await fetch(`${origin}${pathname}${search}`, { method, headers, body: request.postData() })
-      return route.abort()
-    },
-    { times: 1 },
-  )
-
 type Entry = {
   id: number
   date: string
@@ -302,7 +287,7 @@ test('hours are copied once, however often and slowly', async ({ page, service }
   expect(await week()).toHaveLength(4)
 })
 
-test('what was saved unheard is there once', async ({ page, service, origin }) => {
+test('what was saved unheard is there once', async ({ page, service }) => {
   await openTimesheet(page, 'Ola')
   const sheet = page.getByRole('dialog')
   const save = control(page, 'Lagre')
@@ -311,7 +296,7 @@ test('what was saved unheard is there once', async ({ page, service, origin }) =
   await press(page, 'Før timer')
   await press(page, 'Før timer')
   await press(page, /^7t 30m/)
-  await loseAnswer(page, origin, 'POST', 'timesheet/entry')
+  await service.rule({ method: 'POST', path: 'timesheet/entry', loseAnswer: true })
   await save.click()
   await expect(sheet).toBeHidden()
   await expect(page.getByText('Dag: 7,5t')).toBeVisible()
@@ -323,8 +308,7 @@ test('what was saved unheard is there once', async ({ page, service, origin }) =
   await press(page, /^Aktivitet/)
   await page.getByTestId('SelectItemKurs').click()
   await press(page, /^1t/)
-  await loseAnswer(page, origin, 'POST', 'timesheet/entry')
-  await service.rule({ path: 'timesheet/entry' })
+  await service.rule({ method: 'POST', path: 'timesheet/entry', loseAnswer: true })
   await service.rule({ path: 'timesheet/*', drop: true, times: 0 })
   await save.click()
   await expect(page.getByText('Vi mistet kontakten med deg 😢')).toBeVisible()

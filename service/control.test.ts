@@ -67,6 +67,15 @@ test('an answer is changed, delayed or never comes', async () => {
   assert.equal((await kari.get('project')).status, 200)
 })
 
+test('a request is carried out, and its answer gets lost', async () => {
+  await rule({ path: 'documentArchive/*', loseAnswer: true })
+  const form = new FormData()
+  form.append('file', new File(['abc'], 'unheard.png', { type: 'image/png' }))
+  await assert.rejects(kari.post('documentArchive/reception', form))
+  const { body } = await service.control('GET', 'records/document?fileName=unheard.png')
+  assert.equal(body.length, 1)
+})
+
 test('what was received can be read', async () => {
   const form = new FormData()
   form.append('file', new File(['abc'], 'a.png', { type: 'image/png' }))

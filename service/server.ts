@@ -168,15 +168,16 @@ async function answer(request: FastifyRequest, reply: FastifyReply) {
   const found = findRoute(asked.method, asked.path)
   const rule = takeRule(asked.method, asked.path, found?.route.path, asked.query)
   if (rule?.delay) await wait(rule.delay)
-  if (rule?.drop) {
+  const hangUp = () => {
     request.raw.socket.destroy()
     return reply.hijack()
   }
+  if (rule?.drop) return hangUp()
   const isSet = rule && (rule.status !== undefined || rule.body !== undefined)
   const made = isSet ? setAnswer(rule, asked, found) : await carryOut(asked, found).catch(failed)
   if (rule?.merge !== undefined && !isSet && isJson(made)) made.body = merge(made.body, rule.merge)
   kept.status = made.status ?? 200
-  return send(reply, made)
+  return rule?.loseAnswer ? hangUp() : send(reply, made)
 }
 
 /** The answer that a rule wants, without carrying anything out. */

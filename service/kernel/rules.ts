@@ -12,6 +12,8 @@ export interface Rule {
   merge?: unknown
   delay?: number
   drop?: boolean
+  /** The request is carried out, but its answer never arrives. */
+  loseAnswer?: boolean
   times?: number
 }
 

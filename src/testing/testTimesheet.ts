@@ -49,6 +49,7 @@ type Rule = {
   body?: unknown
   delay?: number
   drop?: boolean
+  loseAnswer?: boolean
   /** 0: until the next reset. */
   times?: number
 }
@@ -64,18 +65,11 @@ export const FAULTS: Fault[] = [
   { isUnheard: true, drop: true, times: 0 },
 ]
 
-/** How many requests of the hour registration come before the one whose answer gets lost. */
-let beforeLostAnswer = -1
-
-const isAnswerLost = (url = '') => url.includes('/v2/timesheet/') && beforeLostAnswer-- === 0
-
 /** The toolkit's own ways to the network don't work in a test. */
 const overHttp: AxiosAdapter = config =>
   new Promise((resolve, reject) => {
-    const isLost = isAnswerLost(config.url)
     const method = config.method?.toUpperCase()
     const headers = config.headers.toJSON() as Record<string, string>
-    const lose = () => reject(new AxiosError('Network Error', 'ERR_NETWORK', config, sent))
     const sent = request(config.url!, { method, headers, agent: false }, answer => {
       let data = ''
       answer.on('data', part => (data += part))
@@ -88,12 +82,11 @@ const overHttp: AxiosAdapter = config =>
           config,
           data: data && JSON.parse(data),
         }
-        if (isLost) lose()
-        else if (config.validateStatus?.(status)) resolve(response)
+        if (config.validateStatus?.(status)) resolve(response)
         else reject(new AxiosError('Refused', 'ERR_BAD_REQUEST', config, sent, response))
       })
     })
-    sent.on('error', lose)
+    sent.on('error', () => reject(new AxiosError('Network Error', 'ERR_NETWORK', config, sent)))
     sent.end(config.data)
   })
 
@@ -110,15 +103,11 @@ const ask = async (method: string, path: string, data?: unknown, token?: string)
 export const service = {
   reset: () => ask('POST', 'control/reset', { now: NOW }),
   rule: (rule: Rule) => ask('POST', 'control/rules', rule),
-  endRules: () => {
-    beforeLostAnswer = -1
-    return ask('DELETE', 'control/rules')
-  },
+  endRules: () => ask('DELETE', 'control/rules'),
   /** After so many of its requests the hour registration meets a fault. */
   fault: async (requests: number, { isUnheard, ...rule }: Fault) => {
-    const passed = requests + (isUnheard ? 1 : 0)
-    if (isUnheard) beforeLostAnswer = requests
-    if (passed) await service.rule({ path: 'timesheet/*', times: passed })
+    if (requests) await service.rule({ path: 'timesheet/*', times: requests })
+    if (isUnheard) await service.rule({ path: 'timesheet/*', loseAnswer: true })
     await service.rule({ path: 'timesheet/*', ...rule })
   },
   /** The requests since the last call, such as "POST timesheet/entry". */
@@ -154,7 +143,6 @@ beforeEach(async () => {
   await service.reset()
   jest.useFakeTimers({ now: new Date(NOW), doNotFake: [...REAL_CLOCKS] })
   alerts.length = 0
-  beforeLostAnswer = -1
   // Whoever is told something presses the first button.
   jest.mocked(alert).mockImplementation((_title, message = '', buttons) => {
     alerts.push(message)
