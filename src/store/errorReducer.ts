@@ -1,5 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit'
 import type { TextEntry } from '@/i18n/texts'
+import { defineAction } from '@/store/defineAction'
 
 export type ErrorState = {
   /** The alert has a title of its own when there is none. */
@@ -13,9 +14,11 @@ export type ErrorState = {
 export const SET_ERROR = 'ERROR:SET_ERROR'
 export const CLEAR_ERROR = 'ERROR:CLEAR_ERROR'
 
-export const setError = ({ titleKey, messageKey, requestId }: ErrorState) =>
-  ({ type: SET_ERROR, titleKey, messageKey, requestId }) as const
-export const clearError = () => ({ type: CLEAR_ERROR }) as const
+export const setError = defineAction(
+  SET_ERROR,
+  ({ titleKey, messageKey, requestId }: ErrorState) => ({ titleKey, messageKey, requestId }),
+)
+export const clearError = defineAction(CLEAR_ERROR)
 
 const initialState: ErrorState = {}
 

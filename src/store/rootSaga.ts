@@ -13,7 +13,7 @@ import { externalLinkingSagas } from '@/modules/session/store/externalLinkingSag
 import { securitySetupSagas } from '@/modules/session/store/securitySetupSagas'
 import {
   appEnteredForeground,
-  CHANGE_SERVER_URL,
+  changeServerUrl,
   setSupportedBiometryType,
 } from '@/modules/session/store/sessionActions'
 import { sessionSagas } from '@/modules/session/store/sessionSagas'
@@ -67,7 +67,7 @@ function* openLogin() {
 }
 
 function* unsorted() {
-  yield* onEvery(CHANGE_SERVER_URL, openLogin)
+  yield* onEvery(changeServerUrl, openLogin)
 }
 
 type Watchers = () => Generator

@@ -1,12 +1,14 @@
 import { delay, put } from 'typed-redux-saga'
 import { createTestStore } from '@/testing/testStore'
 import { report } from '../platform/crashReports'
+import { defineAction } from './defineAction'
 import { forCompany, onDebounced, onEvery, onLatest, onLeading, runAction } from './watch'
 
 jest.mock('../platform/crashReports')
 
-const save = (text: string) => ({ type: 'SAVE', text })
-const saved = (text: string) => ({ type: 'SAVED', text })
+const save = defineAction('SAVE', (text: string) => ({ text }))
+const saved = defineAction('SAVED', (text: string) => ({ text }))
+const remove = defineAction('REMOVE', (id: number) => ({ id }))
 
 /** Saves after 10 ms; "bad" throws and "refused" tells that it failed. */
 function* worker({ text }: ReturnType<typeof save>) {
@@ -17,9 +19,14 @@ function* worker({ text }: ReturnType<typeof save>) {
   return undefined
 }
 
-function watch(bind: typeof onEvery) {
+// @ts-expect-error -- A worker has to take the action that it answers; the compiler tests it here.
+onEvery(remove, worker)
+// @ts-expect-error -- And every one of several.
+onDebounced(5, [save, remove], worker)
+
+function watch(bind: (creator: typeof save, run: typeof worker) => ReturnType<typeof onEvery>) {
   const { actions } = createTestStore({}, function* () {
-    yield* bind('SAVE', worker)
+    yield* bind(save, worker)
   })
   return () => actions.filter(({ type }) => type === 'SAVED')
 }
@@ -30,12 +37,12 @@ test.each([
   ['the first run wins', onLeading, [true, false], ['a']],
   [
     'the last of a burst runs',
-    (types: string | string[], run: typeof worker) => onDebounced(5, types, run),
+    (creator: typeof save, run: typeof worker) => onDebounced(5, creator, run),
     [false, true],
     ['b'],
   ],
 ] as const)('%s, and each waiting form hears of its own save', async (_, bind, outcomes, texts) => {
-  const done = watch(bind as typeof onEvery)
+  const done = watch(bind)
   expect(await Promise.all([runAction(save('a')), runAction(save('b'))])).toEqual(outcomes)
   expect(done()).toMatchObject(texts.map(text => ({ text })))
 })
@@ -56,7 +63,7 @@ test("a company's runs end when the user leaves it, and the next company's are h
   const { dispatch, actions } = createTestStore(
     {},
     forCompany(function* () {
-      yield* onEvery('SAVE', worker)
+      yield* onEvery(save, worker)
     }),
   )
   const former = runAction(save('former'))

@@ -10,10 +10,16 @@ type Mode = 'every' | 'latest' | 'leading'
 
 type AnyAction = Action & { runId?: number }
 
-/** A saga bound to an action. It returns `false` when its work failed; anything else is a success. */
-// The action's own type is the worker's business; the watcher only hands it on.
+/** Makes an action and carries its type, as those of `createAction` and `defineAction` do. */
+type Creator = { type: string; (...args: never[]): Action }
+
+/**
+ * A saga that answers the actions of a creator. It returns `false` when its work failed; anything
+ * else is a success.
+ */
+// The typed effects of the worker are its own business.
 // oxlint-disable-next-line typescript/no-explicit-any
-type Worker = (action: any) => Generator<any, unknown, any>
+type Worker<Made extends Creator> = (action: ReturnType<Made>) => Generator<any, unknown, any>
 
 let lastRunId = 0
 const waiting = new Map<number, (succeeded: boolean) => void>()
@@ -37,7 +43,7 @@ function settle({ runId }: AnyAction, succeeded: boolean) {
 }
 
 /** One guarded run: a failure that escapes is logged and ends this run alone. */
-function* run(worker: Worker, action: AnyAction, wait: number) {
+function* run<Made extends Creator>(worker: Worker<Made>, action: ReturnType<Made>, wait: number) {
   let succeeded = false
   try {
     if (wait) yield* delay(wait)
@@ -50,10 +56,16 @@ function* run(worker: Worker, action: AnyAction, wait: number) {
   }
 }
 
-function* watch(mode: Mode, types: string | string[], worker: Worker, wait: number) {
+function* watch<Made extends Creator>(
+  mode: Mode,
+  creators: Made | Made[],
+  worker: Worker<Made>,
+  wait: number,
+) {
+  const types = [creators].flat().map(({ type }) => type)
   let last: Task | undefined
   while (true) {
-    const action = (yield* take(types)) as AnyAction
+    const action = (yield* take(types)) as ReturnType<Made>
     if (mode === 'leading' && last?.isRunning()) {
       settle(action, false)
       continue
@@ -63,22 +75,28 @@ function* watch(mode: Mode, types: string | string[], worker: Worker, wait: numb
   }
 }
 
-const bind = (mode: Mode, types: string | string[], worker: Worker, wait = 0) =>
-  fork(watch, mode, types, worker, wait)
+const bind =
+  (mode: Mode, wait = 0) =>
+  <Made extends Creator>(creators: Made | Made[], worker: Worker<Made>) =>
+    fork(watch, mode, creators, worker, wait)
+
+// Each takes the creator of an action, or several, and the saga that answers it.
 
 /** Every action starts a run of its own. */
-export const onEvery = (types: string | string[], worker: Worker) => bind('every', types, worker)
+export const onEvery = bind('every')
 
 /** A newer action cancels the run of the one before. */
-export const onLatest = (types: string | string[], worker: Worker) => bind('latest', types, worker)
+export const onLatest = bind('latest')
 
 /** While a run is on, further actions are dropped. */
-export const onLeading = (types: string | string[], worker: Worker) =>
-  bind('leading', types, worker)
+export const onLeading = bind('leading')
 
 /** Runs once no further action has come for `wait` milliseconds. */
-export const onDebounced = (wait: number, types: string | string[], worker: Worker) =>
-  bind('latest', types, worker, wait)
+export const onDebounced = <Made extends Creator>(
+  wait: number,
+  creators: Made | Made[],
+  worker: Worker<Made>,
+) => bind('latest', wait)(creators, worker)
 
 /**
  * Watchers of sagas that work on a company's data. Whatever they are at when the user leaves the

@@ -1,5 +1,6 @@
+import { defineAction } from '@/store/defineAction'
+
 export const REQUEST_SUPPLIER_INVOICES_TO_APPROVE_COUNT =
   'VOUCHER_APPROVAL:REQUEST_SUPPLIER_INVOICES_TO_APPROVE_COUNT'
 
-export const requestSupplierInvoicesCount = () =>
-  ({ type: REQUEST_SUPPLIER_INVOICES_TO_APPROVE_COUNT }) as const
+export const requestSupplierInvoicesCount = defineAction(REQUEST_SUPPLIER_INVOICES_TO_APPROVE_COUNT)

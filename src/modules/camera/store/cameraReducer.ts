@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit'
+import { defineAction } from '@/store/defineAction'
 
 export type CameraState = {
   /** The camera collects several photos before it moves on. */
@@ -7,8 +8,9 @@ export type CameraState = {
 
 export const CHANGE_CAMERA_MODE = 'CAMERA:CHANGE_CAMERA_MODE'
 
-export const changeCameraMode = (change: boolean) =>
-  ({ type: CHANGE_CAMERA_MODE, payload: { change } }) as const
+export const changeCameraMode = defineAction(CHANGE_CAMERA_MODE, (change: boolean) => ({
+  payload: { change },
+}))
 
 const initialState: CameraState = { isMultipleMode: false }
 

@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit'
+import { defineAction } from '@/store/defineAction'
 import type { RootState } from '@/store/rootReducer'
 
 /** One captured or picked file. */
@@ -27,9 +28,8 @@ export type ImageState = {
 export const SAVE_IMAGE_DATA = 'IMAGE_VIEWER:SAVE_IMAGE_DATA'
 export const CLEAR_IMAGE_TEMP = 'IMAGE_VIEWER:CLEAR_IMAGE_TEMP'
 
-export const saveImageData = (data: ImageData) =>
-  ({ type: SAVE_IMAGE_DATA, payload: data }) as const
-export const clearImageTemp = () => ({ type: CLEAR_IMAGE_TEMP }) as const
+export const saveImageData = defineAction(SAVE_IMAGE_DATA, (data: ImageData) => ({ payload: data }))
+export const clearImageTemp = defineAction(CLEAR_IMAGE_TEMP)
 
 const initialState: ImageState = {
   isExternal: false,

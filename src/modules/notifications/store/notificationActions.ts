@@ -1,3 +1,4 @@
+import { defineAction } from '@/store/defineAction'
 import type { NotificationHistoryItem, PendingRoute, PushNotificationPayload } from './types'
 
 export const SET_SUBSCRIPTION = 'NOTIFICATIONS:SET_SUBSCRIPTION'
@@ -9,19 +10,27 @@ export const APP_OPENED_BY_NOTIFICATION = 'NOTIFICATIONS:APP_OPENED_BY_NOTIFICAT
 export const SET_SCREEN_FOR_NOTIFICATIONS_NAVIGATION =
   'NOTIFICATIONS:SET_SCREEN_FOR_NOTIFICATIONS_NAVIGATION'
 
-export const setSubscription = (subscriptionId: string, employeeId: number) =>
-  ({ type: SET_SUBSCRIPTION, payload: { subscriptionId, employeeId } }) as const
-export const resetSubscription = (employeeId: number) =>
-  ({ type: RESET_SUBSCRIPTION, payload: { employeeId } }) as const
-export const setDeviceToken = (deviceToken: string) =>
-  ({ type: SET_DEVICE_TOKEN, payload: { deviceToken } }) as const
-export const teardownNotifications = () => ({ type: TEARDOWN_NOTIFICATIONS }) as const
-export const teardownNotificationsDone = () => ({ type: TEARDOWN_NOTIFICATIONS_DONE }) as const
-export const appOpenedByNotification = (notification: PushNotificationPayload) =>
-  ({ type: APP_OPENED_BY_NOTIFICATION, notification }) as const
+export const setSubscription = defineAction(
+  SET_SUBSCRIPTION,
+  (subscriptionId: string, employeeId: number) => ({ payload: { subscriptionId, employeeId } }),
+)
+export const resetSubscription = defineAction(RESET_SUBSCRIPTION, (employeeId: number) => ({
+  payload: { employeeId },
+}))
+export const setDeviceToken = defineAction(SET_DEVICE_TOKEN, (deviceToken: string) => ({
+  payload: { deviceToken },
+}))
+export const teardownNotifications = defineAction(TEARDOWN_NOTIFICATIONS)
+export const teardownNotificationsDone = defineAction(TEARDOWN_NOTIFICATIONS_DONE)
+export const appOpenedByNotification = defineAction(
+  APP_OPENED_BY_NOTIFICATION,
+  (notification: PushNotificationPayload) => ({ notification }),
+)
 /** Without a route the pending one is cleared. */
-export const setScreenForNotificationNavigation = (navigation?: PendingRoute) =>
-  ({ type: SET_SCREEN_FOR_NOTIFICATIONS_NAVIGATION, navigation }) as const
+export const setScreenForNotificationNavigation = defineAction(
+  SET_SCREEN_FOR_NOTIFICATIONS_NAVIGATION,
+  (navigation?: PendingRoute) => ({ navigation }),
+)
 
 // The history and the bell
 export const MARK_NOTIFICATION_AS_SEEN = 'NOTIFICATIONS:MARK_NOTIFICATION_AS_SEEN'
@@ -39,28 +48,27 @@ export const CLEAR_NEW_NOTIFICATION = 'NOTIFICATIONS:CLEAR_NEW_NOTIFICATION'
 export const SHOW_NEW_VERSION_AVAILABLE = 'NOTIFICATIONS:SHOW_NEW_VERSION_AVAILABLE'
 export const HIDE_NEW_VERSION_AVAILABLE = 'NOTIFICATIONS:HIDE_NEW_VERSION_AVAILABLE'
 
-export const setNotificationSeen = (ldgNotificationId?: number) =>
-  ({ type: MARK_NOTIFICATION_AS_SEEN, payload: { ldgNotificationId } }) as const
-export const requestNotificationsHistory = (from: number, count: number) =>
-  ({ type: NOTIFICATIONS_HISTORY_REQUESTED, payload: { from, count } }) as const
-export const requestNotificationsHistorySucceeded = (
-  notificationsHistory: NotificationHistoryItem[],
-) => ({ type: NOTIFICATIONS_HISTORY_REQUEST_SUCCEEDED, payload: { notificationsHistory } }) as const
-export const requestNotificationsHistoryFailed = () =>
-  ({ type: NOTIFICATIONS_HISTORY_REQUEST_FAILED }) as const
-export const requestNumberOfUnreadNotifications = () =>
-  ({ type: UNREAD_NUMBER_OF_NOTIFICATIONS_REQUESTED }) as const
-export const requestNumberOfUnreadNotificationsSucceeded = (
-  unreadCount: number,
-  readCursor: number,
-) =>
-  ({
-    type: UNREAD_NUMBER_OF_NOTIFICATIONS_REQUEST_SUCCEEDED,
-    payload: { unreadCount, readCursor },
-  }) as const
-export const clearNotificationsHistory = () => ({ type: CLEAR_NOTIFICATIONS_HISTORY }) as const
-export const clearNewNotification = () => ({ type: CLEAR_NEW_NOTIFICATION }) as const
-export const showNewVersionAvailableNotification = () =>
-  ({ type: SHOW_NEW_VERSION_AVAILABLE }) as const
-export const hideNewVersionAvailableNotification = () =>
-  ({ type: HIDE_NEW_VERSION_AVAILABLE }) as const
+export const setNotificationSeen = defineAction(
+  MARK_NOTIFICATION_AS_SEEN,
+  (ldgNotificationId?: number) => ({ payload: { ldgNotificationId } }),
+)
+export const requestNotificationsHistory = defineAction(
+  NOTIFICATIONS_HISTORY_REQUESTED,
+  (from: number, count: number) => ({ payload: { from, count } }),
+)
+export const requestNotificationsHistorySucceeded = defineAction(
+  NOTIFICATIONS_HISTORY_REQUEST_SUCCEEDED,
+  (notificationsHistory: NotificationHistoryItem[]) => ({ payload: { notificationsHistory } }),
+)
+export const requestNotificationsHistoryFailed = defineAction(NOTIFICATIONS_HISTORY_REQUEST_FAILED)
+export const requestNumberOfUnreadNotifications = defineAction(
+  UNREAD_NUMBER_OF_NOTIFICATIONS_REQUESTED,
+)
+export const requestNumberOfUnreadNotificationsSucceeded = defineAction(
+  UNREAD_NUMBER_OF_NOTIFICATIONS_REQUEST_SUCCEEDED,
+  (unreadCount: number, readCursor: number) => ({ payload: { unreadCount, readCursor } }),
+)
+export const clearNotificationsHistory = defineAction(CLEAR_NOTIFICATIONS_HISTORY)
+export const clearNewNotification = defineAction(CLEAR_NEW_NOTIFICATION)
+export const showNewVersionAvailableNotification = defineAction(SHOW_NEW_VERSION_AVAILABLE)
+export const hideNewVersionAvailableNotification = defineAction(HIDE_NEW_VERSION_AVAILABLE)

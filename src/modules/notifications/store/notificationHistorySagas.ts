@@ -66,7 +66,7 @@ function* markNotificationAsSeen({
 }
 
 export function* notificationHistorySagas() {
-  yield* onLatest(actions.NOTIFICATIONS_HISTORY_REQUESTED, getNotificationsHistory)
-  yield* onEvery(actions.UNREAD_NUMBER_OF_NOTIFICATIONS_REQUESTED, getNumberOfUnreadNotifications)
-  yield* onEvery(actions.MARK_NOTIFICATION_AS_SEEN, markNotificationAsSeen)
+  yield* onLatest(actions.requestNotificationsHistory, getNotificationsHistory)
+  yield* onEvery(actions.requestNumberOfUnreadNotifications, getNumberOfUnreadNotifications)
+  yield* onEvery(actions.setNotificationSeen, markNotificationAsSeen)
 }

@@ -1,18 +1,18 @@
-import { CHECK_NOTIFICATIONS_PERMISION } from '@/modules/profile/store/settingsActions'
+import { checkNotificationsPermission } from '@/modules/profile/store/settingsActions'
 import {
-  FINISH_SETUP_DONE,
-  REQUIRE_AUTHENTICATION_FINISH,
+  finishSetupDone,
+  requireAuthenticationFinish,
 } from '@/modules/session/store/sessionActions'
 import { onEvery } from '@/store/watch'
-import { APP_OPENED_BY_NOTIFICATION, TEARDOWN_NOTIFICATIONS } from './notificationActions'
+import * as actions from './notificationActions'
 import { navigateToScreenFromNotification } from './notificationRoutingSagas'
 import { setupNotifications, teardownNotifications } from './pushSagas'
 
 export function* notificationsSagas() {
   yield* onEvery(
-    [FINISH_SETUP_DONE, REQUIRE_AUTHENTICATION_FINISH, CHECK_NOTIFICATIONS_PERMISION],
+    [finishSetupDone, requireAuthenticationFinish, checkNotificationsPermission],
     setupNotifications,
   )
-  yield* onEvery(TEARDOWN_NOTIFICATIONS, teardownNotifications)
-  yield* onEvery(APP_OPENED_BY_NOTIFICATION, navigateToScreenFromNotification)
+  yield* onEvery(actions.teardownNotifications, teardownNotifications)
+  yield* onEvery(actions.appOpenedByNotification, navigateToScreenFromNotification)
 }

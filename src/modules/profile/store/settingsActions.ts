@@ -1,3 +1,5 @@
+import { defineAction } from '@/store/defineAction'
+
 export type ThemeSetting = 'always-light' | 'always-dark' | 'system'
 export type ColorScheme = 'light' | 'dark'
 export type ApprovalTab = 'TravelExpenseApprovals' | 'VoucherApprovals'
@@ -22,37 +24,52 @@ export const SET_THEME = 'SETTINGS:SET_THEME'
 export const SET_APPROVAL_MODULE_LAST_TAB = 'NAVIGATION:SET_APPROVAL_MODULE_LAST_TAB'
 export const CLEAR_ENTERED_FROM_FOREGROUND = 'SETTINGS:CLEAR_ENTERED_FROM_FOREGROUND'
 
-export const addUserSettingsIfMissing = (employeeId: number) =>
-  ({ type: ADD_USER_SETTINGS_IF_MISSING, employeeId }) as const
-export const setTimesheetIntroSeen = () => ({ type: SET_TIMESHEET_INTRO_SEEN }) as const
+export const addUserSettingsIfMissing = defineAction(
+  ADD_USER_SETTINGS_IF_MISSING,
+  (employeeId: number) => ({ employeeId }),
+)
+export const setTimesheetIntroSeen = defineAction(SET_TIMESHEET_INTRO_SEEN)
 
-export const enableBiometrySetting = () => ({ type: ENABLE_BIOMETRY_SETTING }) as const
-export const disableBiometrySetting = () => ({ type: DISABLE_BIOMETRY_SETTING }) as const
+export const enableBiometrySetting = defineAction(ENABLE_BIOMETRY_SETTING)
+export const disableBiometrySetting = defineAction(DISABLE_BIOMETRY_SETTING)
 /** Asks the security set-up for a PIN code first; biometry comes with it. */
-export const startBiometryActivation = () => ({ type: ENABLE_BIOMETRY_REQUESTED }) as const
-export const startPincodeActivation = () => ({ type: ENABLE_PINCODE_REQUESTED }) as const
-export const enablePincodeSettingSucceeded = () =>
-  ({ type: ENABLE_PINCODE_SETTING_SUCCEEDED }) as const
-export const setSecurityOnboardingSeen = () => ({ type: SET_SECURITY_ONBOARDING_SEEN }) as const
-export const setResetPincode = (resetPincode: boolean) =>
-  ({ type: SET_RESET_PINCODE, resetPincode }) as const
-export const setEnableBiometryAfterPincodeReset = (enableBiometryAfterPincodeReset: boolean) =>
-  ({ type: SET_ENABLE_BIOMETRY_AFTER_PINCODE_RESET, enableBiometryAfterPincodeReset }) as const
+export const startBiometryActivation = defineAction(ENABLE_BIOMETRY_REQUESTED)
+export const startPincodeActivation = defineAction(ENABLE_PINCODE_REQUESTED)
+export const enablePincodeSettingSucceeded = defineAction(ENABLE_PINCODE_SETTING_SUCCEEDED)
+export const setSecurityOnboardingSeen = defineAction(SET_SECURITY_ONBOARDING_SEEN)
+export const setResetPincode = defineAction(SET_RESET_PINCODE, (resetPincode: boolean) => ({
+  resetPincode,
+}))
+export const setEnableBiometryAfterPincodeReset = defineAction(
+  SET_ENABLE_BIOMETRY_AFTER_PINCODE_RESET,
+  (enableBiometryAfterPincodeReset: boolean) => ({ enableBiometryAfterPincodeReset }),
+)
 
-export const checkNotificationsPermission = () => ({ type: CHECK_NOTIFICATIONS_PERMISION }) as const
-export const checkNotificationsPermissionDone = (payload: boolean) =>
-  ({ type: CHECK_NOTIFICATIONS_PERMISION_DONE, payload }) as const
-export const requestDeviceSettingsOpen = (permission: string) =>
-  ({ type: OPEN_DEVICE_SETTINGS, permission }) as const
-export const requestDeviceSettingsClose = () => ({ type: CLOSE_DEVICE_SETTINGS }) as const
+export const checkNotificationsPermission = defineAction(CHECK_NOTIFICATIONS_PERMISION)
+export const checkNotificationsPermissionDone = defineAction(
+  CHECK_NOTIFICATIONS_PERMISION_DONE,
+  (payload: boolean) => ({ payload }),
+)
+export const requestDeviceSettingsOpen = defineAction(
+  OPEN_DEVICE_SETTINGS,
+  (permission: string) => ({ permission }),
+)
+export const requestDeviceSettingsClose = defineAction(CLOSE_DEVICE_SETTINGS)
 
-export const changeAllowSaveImage = () => ({ type: CHANGE_ALLOW_SAVE_IMAGE }) as const
-export const setTheme = (themeSetting: ThemeSetting, colorScheme: ColorScheme) =>
-  ({ type: SET_THEME, payload: { themeSetting, colorScheme } }) as const
-export const setApprovalModuleLastTab = (payload: ApprovalTab) =>
-  ({ type: SET_APPROVAL_MODULE_LAST_TAB, payload }) as const
-export const clearEnteredFromForeground = () => ({ type: CLEAR_ENTERED_FROM_FOREGROUND }) as const
+export const changeAllowSaveImage = defineAction(CHANGE_ALLOW_SAVE_IMAGE)
+export const setTheme = defineAction(
+  SET_THEME,
+  (themeSetting: ThemeSetting, colorScheme: ColorScheme) => ({
+    payload: { themeSetting, colorScheme },
+  }),
+)
+export const setApprovalModuleLastTab = defineAction(
+  SET_APPROVAL_MODULE_LAST_TAB,
+  (payload: ApprovalTab) => ({ payload }),
+)
+export const clearEnteredFromForeground = defineAction(CLEAR_ENTERED_FROM_FOREGROUND)
 
 /** The language is the session's; only the command stands here, beside the other settings. */
-export const setLanguage = (payload: 'no' | 'en') =>
-  ({ type: 'SESSION:SET_LANGUAGE', payload }) as const
+export const setLanguage = defineAction('SESSION:SET_LANGUAGE', (payload: 'no' | 'en') => ({
+  payload,
+}))

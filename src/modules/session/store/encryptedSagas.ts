@@ -96,19 +96,19 @@ export function* hydrateEncryptedCredentials() {
 export function* encryptedSagas() {
   yield* onEvery(
     [
-      actions.WHO_AM_I_SUCCESS,
-      encrypted.SET_ACCOUNTS,
-      encrypted.SET_ACTIVE_LOGIN,
-      encrypted.SET_SESSION_TOKEN_DATA,
-      encrypted.SET_EMPLOYEE_TOKEN_DATA,
-      encrypted.ADD_ACCOUNTS,
-      actions.SET_COMPANY_SUSPENDED_STATUS,
+      actions.whoAmISuccess,
+      encrypted.setAccounts,
+      encrypted.setActiveLogin,
+      encrypted.setSessionTokenData,
+      encrypted.setEmployeeTokenData,
+      encrypted.addAccounts,
+      actions.setCompanySuspendedStatus,
     ],
     setEncryptedData,
   )
   yield* onEvery(
-    [actions.LOGOUT, actions.CHANGE_SERVER_URL, actions.CLEAR_ACCOUNTS],
+    [actions.logout, actions.changeServerUrl, actions.clearAccounts],
     clearKeychainData,
   )
-  yield* onLeading(actions.APP_ENTERED_FOREGROUND, hydrateEncryptedCredentials)
+  yield* onLeading(actions.appEnteredForeground, hydrateEncryptedCredentials)
 }

@@ -3,7 +3,7 @@ import { getIsExternal } from '@/modules/camera/store/imageReducer'
 import { onLeading } from '@/store/watch'
 import { getSessionToken } from './encryptedReducer'
 import { navigateToImageViewer } from './routingSagas'
-import { APP_ENTERED_FOREGROUND, CHECK_EXTERNAL_FILE } from './sessionActions'
+import { appEnteredForeground, checkExternalFile } from './sessionActions'
 import { selectIsLocked } from './sessionSelectors'
 import { checkSystemTheme } from './setupSagas'
 
@@ -19,6 +19,6 @@ function* handleExternalCheck() {
 }
 
 export function* externalLinkingSagas() {
-  yield* onLeading(APP_ENTERED_FOREGROUND, handleExternalCheck)
-  yield* onLeading(CHECK_EXTERNAL_FILE, checkForExternalFile)
+  yield* onLeading(appEnteredForeground, handleExternalCheck)
+  yield* onLeading(checkExternalFile, checkForExternalFile)
 }

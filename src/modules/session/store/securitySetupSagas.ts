@@ -118,11 +118,11 @@ function* handleFinishSetupDone() {
 }
 
 export function* securitySetupSagas() {
-  yield* onEvery(actions.BIOMETRY_INTRO, handleSecurityIntro)
-  yield* onEvery(actions.BIOMETRY_SETUP_DONE, handleBiometrySetupDone)
-  yield* onEvery(actions.BIOMETRY_SETUP_SKIPPED, handleBiometrySetupSkipped)
-  yield* onEvery(actions.PINCODE_SETUP_DONE, handlePincodeSetupDone)
-  yield* onEvery(actions.FINISH_SETUP_DONE, inSession(handleFinishSetupDone))
-  yield* onEvery(settings.ENABLE_PINCODE_REQUESTED, handleSettingsPincodeActivation)
-  yield* onEvery(settings.ENABLE_BIOMETRY_REQUESTED, handleSettingsBiometryActivation)
+  yield* onEvery(actions.biometryIntro, handleSecurityIntro)
+  yield* onEvery(actions.biometrySetupDone, handleBiometrySetupDone)
+  yield* onEvery(actions.biometrySetupSkipped, handleBiometrySetupSkipped)
+  yield* onEvery(actions.pincodeSetupDone, handlePincodeSetupDone)
+  yield* onEvery(actions.finishSetupDone, inSession(handleFinishSetupDone))
+  yield* onEvery(settings.startPincodeActivation, handleSettingsPincodeActivation)
+  yield* onEvery(settings.startBiometryActivation, handleSettingsBiometryActivation)
 }

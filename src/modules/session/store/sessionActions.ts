@@ -1,4 +1,5 @@
 import type { BiometryType } from '@/native/LdgLocalAuthentication'
+import { defineAction } from '@/store/defineAction'
 import type {
   EmployeePreferences,
   Identity,
@@ -18,18 +19,23 @@ export const CHANGE_LANGUAGE_REQUESTED = 'SESSION:CHANGE_LANGUAGE_REQUESTED'
 export const CHANGE_SERVER_URL = 'SESSION:CHANGE_SERVER_URL'
 export const CHECK_EXTERNAL_FILE = 'CHECK_EXTERNAL_FILE'
 
-export const bootstrapApp = () => ({ type: BOOTSTRAP_APP }) as const
-export const bootstrapAppDone = () => ({ type: BOOTSTRAP_APP_DONE }) as const
+export const bootstrapApp = defineAction(BOOTSTRAP_APP)
+export const bootstrapAppDone = defineAction(BOOTSTRAP_APP_DONE)
 /** `payload`: milliseconds since the epoch. */
-export const appEnteredForeground = (payload: number) =>
-  ({ type: APP_ENTERED_FOREGROUND, payload }) as const
-export const setSupportedBiometryType = (payload: BiometryType) =>
-  ({ type: SET_SUPPORTED_BIOMETRY_TYPE, payload }) as const
-export const setIsAppOppenedByNotification = (payload: boolean) =>
-  ({ type: SET_IS_APP_OPENED_BY_NOTIFICATION, payload }) as const
-export const setLanguage = (payload: Language) => ({ type: SET_LANGUAGE, payload }) as const
-export const changeServerUrl = (payload: string) => ({ type: CHANGE_SERVER_URL, payload }) as const
-export const checkExternalFile = () => ({ type: CHECK_EXTERNAL_FILE }) as const
+export const appEnteredForeground = defineAction(APP_ENTERED_FOREGROUND, (payload: number) => ({
+  payload,
+}))
+export const setSupportedBiometryType = defineAction(
+  SET_SUPPORTED_BIOMETRY_TYPE,
+  (payload: BiometryType) => ({ payload }),
+)
+export const setIsAppOppenedByNotification = defineAction(
+  SET_IS_APP_OPENED_BY_NOTIFICATION,
+  (payload: boolean) => ({ payload }),
+)
+export const setLanguage = defineAction(SET_LANGUAGE, (payload: Language) => ({ payload }))
+export const changeServerUrl = defineAction(CHANGE_SERVER_URL, (payload: string) => ({ payload }))
+export const checkExternalFile = defineAction(CHECK_EXTERNAL_FILE)
 
 // Who the user is and may do
 export const WHO_AM_I_SUCCESS = 'WHO_AM_I_SUCCESS'
@@ -55,24 +61,32 @@ type CompanyModules = {
 type RightsAnswer = { companyModules: CompanyModules } & Record<string, unknown>
 type FeatureFlags = { mobileAppBanking: boolean; googleReview: boolean }
 
-export const whoAmISuccess = (identity: IdentityAnswer) =>
-  ({ ...identity, type: WHO_AM_I_SUCCESS }) as const
-export const rightsInfoSuccessAction = (rights: RightsAnswer) =>
-  ({ ...rights, type: RIGHTS_INFO_SUCCESS }) as const
-export const setAdmin = (payload: boolean) => ({ type: SET_ADMIN, payload }) as const
-export const featureFlagsSuccessAction = (payload: FeatureFlags) =>
-  ({ type: FEATURE_FLAGS_SUCCESS, payload }) as const
-export const setEmployeePrefferencesSuccessAction = (payload: EmployeePreferences) =>
-  ({ type: EMPLOYEE_PREFERENCES_SUCCESS, payload }) as const
-export const setCompanySuspendedStatus = (companyId: number | null, isSuspended: boolean) =>
-  ({ type: SET_COMPANY_SUSPENDED_STATUS, payload: { companyId, isSuspended } }) as const
-export const changeProfilePicture = () => ({ type: CHANGE_PROFILE_PICTURE }) as const
+export const whoAmISuccess = defineAction(WHO_AM_I_SUCCESS, (identity: IdentityAnswer) => ({
+  ...identity,
+}))
+export const rightsInfoSuccessAction = defineAction(
+  RIGHTS_INFO_SUCCESS,
+  (rights: RightsAnswer) => ({ ...rights }),
+)
+export const setAdmin = defineAction(SET_ADMIN, (payload: boolean) => ({ payload }))
+export const featureFlagsSuccessAction = defineAction(
+  FEATURE_FLAGS_SUCCESS,
+  (payload: FeatureFlags) => ({ payload }),
+)
+export const setEmployeePrefferencesSuccessAction = defineAction(
+  EMPLOYEE_PREFERENCES_SUCCESS,
+  (payload: EmployeePreferences) => ({ payload }),
+)
+export const setCompanySuspendedStatus = defineAction(
+  SET_COMPANY_SUSPENDED_STATUS,
+  (companyId: number | null, isSuspended: boolean) => ({ payload: { companyId, isSuspended } }),
+)
+export const changeProfilePicture = defineAction(CHANGE_PROFILE_PICTURE)
 /** Without an employee after a failure. */
-export const changeProfilePictureDone = (employee?: {
-  id: number
-  pictureId?: number
-  version?: number
-}) => ({ type: CHANGE_PROFILE_PICTURE_DONE, payload: employee }) as const
+export const changeProfilePictureDone = defineAction(
+  CHANGE_PROFILE_PICTURE_DONE,
+  (employee?: { id: number; pictureId?: number; version?: number }) => ({ payload: employee }),
+)
 
 // Signing in and the accounts of the device
 export const CLEAR_ACCOUNTS = 'SESSION:CLEAR_ACCOUNTS'
@@ -92,52 +106,47 @@ export const SWITCH_ACCOUNTS = 'SWITCH_ACCOUNTS'
 export const REMOVE_ACCOUNT = 'REMOVE_ACCOUNT'
 export const DO_DELETE_TOKEN = 'DO_DELETE_TOKEN'
 
-export const clearAccounts = () => ({ type: CLEAR_ACCOUNTS }) as const
+export const clearAccounts = defineAction(CLEAR_ACCOUNTS)
 /** The user is back from the sign-on service. */
-export const signedOn = (payload: OrviaConnectCredentials) =>
-  ({ type: SIGNED_ON, payload }) as const
+export const signedOn = defineAction(SIGNED_ON, (payload: OrviaConnectCredentials) => ({ payload }))
 /** Of the next person who signs on, whatever session the browser still has. */
-export const askForPassword = () => ({ type: ASK_FOR_PASSWORD }) as const
-export const loginUser = () => ({ type: START_LOGIN }) as const
-export const setAccountsFromServer = (accounts: LoginAccount[]) =>
-  ({ type: GET_ACCOUNTS_FROM_SERVER, accounts }) as const
+export const askForPassword = defineAction(ASK_FOR_PASSWORD)
+export const loginUser = defineAction(START_LOGIN)
+export const setAccountsFromServer = defineAction(
+  GET_ACCOUNTS_FROM_SERVER,
+  (accounts: LoginAccount[]) => ({ accounts }),
+)
 /** `payload`: an employee id. */
-export const handleAccountCheckPressed = (payload: number) =>
-  ({ type: ACCOUNT_CHECK_PRESSED, payload }) as const
-export const startCreateCredentialsForAccounts = () =>
-  ({ type: START_CREDENTIAL_CREATION }) as const
-export const credentialCreationSuccess = () => ({ type: CREDENTIAL_CREATION_SUCCESS }) as const
+export const handleAccountCheckPressed = defineAction(ACCOUNT_CHECK_PRESSED, (payload: number) => ({
+  payload,
+}))
+export const startCreateCredentialsForAccounts = defineAction(START_CREDENTIAL_CREATION)
+export const credentialCreationSuccess = defineAction(CREDENTIAL_CREATION_SUCCESS)
 /** No account got its tokens; the offer stands, so that the user can try again. */
-export const credentialCreationFailed = () => ({ type: CREDENTIAL_CREATION_FAILED }) as const
-export const loginFinished = () => ({ type: LOGIN_FINISHED }) as const
-export const authenticationFailed = () => ({ type: AUTHENTICATION_FAILED }) as const
-export const loginFailed = () => ({ type: LOGIN_FAILED }) as const
-export const refreshTokens = (employeeId: number) => ({ type: REFRESH_TOKENS, employeeId }) as const
+export const credentialCreationFailed = defineAction(CREDENTIAL_CREATION_FAILED)
+export const loginFinished = defineAction(LOGIN_FINISHED)
+export const authenticationFailed = defineAction(AUTHENTICATION_FAILED)
+export const loginFailed = defineAction(LOGIN_FAILED)
+export const refreshTokens = defineAction(REFRESH_TOKENS, (employeeId: number) => ({ employeeId }))
 
-export type SwitchAccounts = {
-  type: typeof SWITCH_ACCOUNTS
-  account: LoginAccount
-  /**
-   * How a switch ends early: "undone" puts back the account that the user came from with all that
-   * was known of it; "kept" stays on this one as it stands.
-   */
-  end?: 'undone' | 'kept'
-}
-export const switchCurrentLoginAccount = (account: LoginAccount): SwitchAccounts => ({
-  type: SWITCH_ACCOUNTS,
-  account,
-})
-export const endSwitch = (account: LoginAccount, end: SwitchAccounts['end']): SwitchAccounts => ({
-  type: SWITCH_ACCOUNTS,
-  account,
-  end,
-})
+/**
+ * `end` tells that a switch ends early: "undone" puts back the account that the user came from with
+ * all that was known of it; "kept" stays on this one as it stands.
+ */
+export const switchCurrentLoginAccount = defineAction(
+  SWITCH_ACCOUNTS,
+  (account: LoginAccount, end?: 'undone' | 'kept') => ({ account, end }),
+)
+export type SwitchAccounts = ReturnType<typeof switchCurrentLoginAccount>
 
 /** Takes an account off this device, and its token off the service unless told otherwise. */
-export const removeAccount = (account: LoginAccount, doDeleteToken = true) =>
-  ({ type: REMOVE_ACCOUNT, payload: { account, doDeleteToken } }) as const
-export const doDeleteToken = (sessionToken: string) =>
-  ({ type: DO_DELETE_TOKEN, sessionToken }) as const
+export const removeAccount = defineAction(
+  REMOVE_ACCOUNT,
+  (account: LoginAccount, doDeleteToken = true) => ({ payload: { account, doDeleteToken } }),
+)
+export const doDeleteToken = defineAction(DO_DELETE_TOKEN, (sessionToken: string) => ({
+  sessionToken,
+}))
 
 // The lock
 export const SET_UNLOCKED = 'SESSION:SET_UNLOCKED'
@@ -145,11 +154,13 @@ export const REQUIRE_AUTHENTICATION_FINISH = 'SESSION:REQUIRE_AUTHENTICATION_FIN
 export const HIDE_AUTHENTICATION_LOADER = 'SESSION:HIDE_AUTHENTICATION_LOADER'
 
 /** Only the session's own sagas and hooks open and close the lock. */
-export const setUnlocked = (payload: boolean) => ({ type: SET_UNLOCKED, payload }) as const
+export const setUnlocked = defineAction(SET_UNLOCKED, (payload: boolean) => ({ payload }))
 /** The user has shown who they are. They go on where they were, unless another place is given. */
-export const requireAuthenticationFinish = (target?: Record<string, unknown>) =>
-  ({ type: REQUIRE_AUTHENTICATION_FINISH, target }) as const
-export const hideAuthenticationLoader = () => ({ type: HIDE_AUTHENTICATION_LOADER }) as const
+export const requireAuthenticationFinish = defineAction(
+  REQUIRE_AUTHENTICATION_FINISH,
+  (target?: Record<string, unknown>) => ({ target }),
+)
+export const hideAuthenticationLoader = defineAction(HIDE_AUTHENTICATION_LOADER)
 
 // The security set-up
 export const BIOMETRY_INTRO = 'SESSION:BIOMETRY_INTRO'
@@ -158,12 +169,16 @@ export const BIOMETRY_SETUP_SKIPPED = 'SESSION:BIOMETRY_SETUP_SKIPPED'
 export const PINCODE_SETUP_DONE = 'SESSION:PINCODE_SETUP_DONE'
 export const FINISH_SETUP_DONE = 'SESSION:FINISH_SETUP_DONE'
 
-export const biometryIntro = () => ({ type: BIOMETRY_INTRO }) as const
-export const biometrySetupDone = () => ({ type: BIOMETRY_SETUP_DONE }) as const
-export const biometrySetupSkipped = () => ({ type: BIOMETRY_SETUP_SKIPPED }) as const
-export const pincodeSetupDone = (pincode: string, skipSummary: boolean, enableBiometry: boolean) =>
-  ({ type: PINCODE_SETUP_DONE, payload: { pincode, skipSummary, enableBiometry } }) as const
-export const finishSetupDone = () => ({ type: FINISH_SETUP_DONE }) as const
+export const biometryIntro = defineAction(BIOMETRY_INTRO)
+export const biometrySetupDone = defineAction(BIOMETRY_SETUP_DONE)
+export const biometrySetupSkipped = defineAction(BIOMETRY_SETUP_SKIPPED)
+export const pincodeSetupDone = defineAction(
+  PINCODE_SETUP_DONE,
+  (pincode: string, skipSummary: boolean, enableBiometry: boolean) => ({
+    payload: { pincode, skipSummary, enableBiometry },
+  }),
+)
+export const finishSetupDone = defineAction(FINISH_SETUP_DONE)
 
 // Signing out
 export const PREPARE_LOGOUT = 'SESSION:PREPARE_LOGOUT'
@@ -172,16 +187,17 @@ export const FORCED_LOGOUT = 'SESSION:FORCED_LOGOUT'
 export const INVALIDATE_SESSIONS_DONE = 'SESSION:INVALIDATE_SESSIONS_DONE'
 export const LOGOUT = 'LOGOUT'
 
-export const prepareLogout = () => ({ type: PREPARE_LOGOUT }) as const
-export const prepareLogoutFailed = () => ({ type: PREPARE_LOGOUT_FAILED }) as const
+export const prepareLogout = defineAction(PREPARE_LOGOUT)
+export const prepareLogoutFailed = defineAction(PREPARE_LOGOUT_FAILED)
 /**
  * `refusedToken`: the session token that the service refused. A refusal that belongs to a token no
  * longer in use, or to one whose time has run out, signs nobody out.
  */
-export const forcedLogout = (refusedToken?: string | null) =>
-  ({ type: FORCED_LOGOUT, refusedToken }) as const
-export const invalidateSessionsDone = () => ({ type: INVALIDATE_SESSIONS_DONE }) as const
-export const logout = () => ({ type: LOGOUT }) as const
+export const forcedLogout = defineAction(FORCED_LOGOUT, (refusedToken?: string | null) => ({
+  refusedToken,
+}))
+export const invalidateSessionsDone = defineAction(INVALIDATE_SESSIONS_DONE)
+export const logout = defineAction(LOGOUT)
 
 /** What returns the session to its beginning; the app then starts up anew. */
 export const SESSION_RESETS = [

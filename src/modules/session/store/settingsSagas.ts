@@ -1,5 +1,5 @@
 import { call } from 'typed-redux-saga'
-import { OPEN_DEVICE_SETTINGS } from '@/modules/profile/store/settingsActions'
+import { requestDeviceSettingsOpen } from '@/modules/profile/store/settingsActions'
 import { openAppSettings } from '@/platform/links'
 import { onEvery } from '@/store/watch'
 
@@ -8,5 +8,5 @@ function* openDeviceSettings() {
 }
 
 export function* settingsSagas() {
-  yield* onEvery(OPEN_DEVICE_SETTINGS, openDeviceSettings)
+  yield* onEvery(requestDeviceSettingsOpen, openDeviceSettings)
 }

@@ -13,7 +13,7 @@ import * as actions from './sessionActions'
 import { getIsLoggedIn } from './sessionSelectors'
 import { removeAccount, switchLoginAccounts } from './switchSagas'
 import { addEmployeeEntries, refreshUserData } from './userDataSagas'
-import { RESUME_APP_FLOW } from './versionReducer'
+import { resumeAppFlow } from './versionReducer'
 
 /** With the setting "system" the app follows the phone's light or dark appearance. */
 export function* checkSystemTheme() {
@@ -79,9 +79,9 @@ function* handleLoadUserDataAndLogin() {
 }
 
 export function* setupSagas() {
-  yield* onEvery(actions.LOGIN_FINISHED, inSession(handleLoadUserDataAndLogin))
-  yield* onEvery(actions.BOOTSTRAP_APP, loadInitialApplicationData)
-  yield* onEvery(RESUME_APP_FLOW, decideAppFlow)
-  yield* onEvery(actions.SWITCH_ACCOUNTS, switchLoginAccounts)
-  yield* onEvery(actions.REMOVE_ACCOUNT, removeAccount)
+  yield* onEvery(actions.loginFinished, inSession(handleLoadUserDataAndLogin))
+  yield* onEvery(actions.bootstrapApp, loadInitialApplicationData)
+  yield* onEvery(resumeAppFlow, decideAppFlow)
+  yield* onEvery(actions.switchCurrentLoginAccount, switchLoginAccounts)
+  yield* onEvery(actions.removeAccount, removeAccount)
 }

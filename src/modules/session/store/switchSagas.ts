@@ -48,7 +48,7 @@ const isSuspension = (failure: unknown) =>
 function* returnToFormerAccount(account: LoginAccount, failure: unknown) {
   const { formerIdentity } = yield* select(getSession)
   const former = yield* select(selectAccount, formerIdentity?.employeeId)
-  yield* put(actions.endSwitch(former ?? account, former ? 'undone' : 'kept'))
+  yield* put(actions.switchCurrentLoginAccount(former ?? account, former ? 'undone' : 'kept'))
   yield* requestCounts()
   // Other refusals have been told by the client.
   if (isSuspension(failure)) yield* call(tellOfSuspension)

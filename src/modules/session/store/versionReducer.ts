@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit'
+import { defineAction } from '@/store/defineAction'
 import type { RootState } from '@/store/rootReducer'
 
 export type VersionState = {
@@ -23,12 +24,14 @@ const SET_CURRENT_VERSION = 'VERSION:SET_CURRENT_VERSION'
 const SET_UPDATE_SEEN = 'VERSION:SET_UPDATE_SEEN'
 export const RESUME_APP_FLOW = 'VERSION:RESUME_APP_FLOW'
 
-export const setLatestVersion = (payload: PublishedVersions) =>
-  ({ type: SET_LATEST_VERSION, payload }) as const
-export const setCurrentVersion = (currentVersion: string) =>
-  ({ type: SET_CURRENT_VERSION, payload: { currentVersion } }) as const
-export const setUpdateSeen = () => ({ type: SET_UPDATE_SEEN }) as const
-export const resumeAppFlow = () => ({ type: RESUME_APP_FLOW }) as const
+export const setLatestVersion = defineAction(SET_LATEST_VERSION, (payload: PublishedVersions) => ({
+  payload,
+}))
+export const setCurrentVersion = defineAction(SET_CURRENT_VERSION, (currentVersion: string) => ({
+  payload: { currentVersion },
+}))
+export const setUpdateSeen = defineAction(SET_UPDATE_SEEN)
+export const resumeAppFlow = defineAction(RESUME_APP_FLOW)
 
 const INITIAL_STATE: VersionState = {
   minVersion: '',

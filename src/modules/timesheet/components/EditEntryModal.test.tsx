@@ -3,7 +3,7 @@ import { Provider } from 'react-redux'
 import { call } from 'typed-redux-saga'
 import { onEvery } from '@/store/watch'
 import { createTestStore } from '@/testing/testStore'
-import { CREATE_OR_UPDATE_ENTRY } from '../store/actionTypes'
+import { ACTIONS } from '../store/actions'
 import { EditEntryModal } from './EditEntryModal'
 
 const DAY = '2025-03-12'
@@ -19,7 +19,7 @@ async function open() {
       timesheetCompanySettings: { defaultProjectActivity: { id: 1 } },
     },
     function* () {
-      yield* onEvery(CREATE_OR_UPDATE_ENTRY, function* () {
+      yield* onEvery(ACTIONS.createOrUpdateEntry, function* () {
         return yield* call(answer)
       })
     },

@@ -11,7 +11,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { BarGraph } from '../components/plant/BarGraph'
 import { Plant } from '../components/plant/Plant'
 import { Streak } from '../components/plant/Streak'
-import { BOOTSTRAP_STREAK } from '../store/actionTypes'
+import { ACTIONS } from '../store/actions'
 
 /** The plant that grows with each day whose hours are logged the same day. */
 export function PlantScreen() {
@@ -21,7 +21,7 @@ export function PlantScreen() {
   const colors = useOldThemedColors()
   const { newScore, oldScore, isPlantFullGrown } = useAppSelector(({ plant }) => plant)
   useEffect(() => {
-    dispatch({ type: BOOTSTRAP_STREAK })
+    dispatch(ACTIONS.bootstrapStreak())
   }, [dispatch])
 
   return (

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit'
+import { defineAction } from '@/store/defineAction'
 import * as types from './actionTypes'
 import type {
   ByDate,
@@ -30,14 +31,16 @@ const withPayload = <Type extends string, Args extends unknown[], Payload>(
 ) => createAction(type, (...args: Args) => ({ payload: payloadOf(...args) }))
 
 /** A reminder travels in flat fields beside the type. */
-const reminderCreator =
-  <Type extends string>(type: Type) =>
-  (
-    employeeId: EmployeeId,
-    isActive: boolean,
-    notificationsDays: NotificationsDays,
-    time: string,
-  ) => ({ type, employeeId, isActive, notificationsDays, time })
+const reminderCreator = <Type extends string>(type: Type) =>
+  defineAction(
+    type,
+    (
+      employeeId: EmployeeId,
+      isActive: boolean,
+      notificationsDays: NotificationsDays,
+      time: string,
+    ) => ({ employeeId, isActive, notificationsDays, time }),
+  )
 
 /**
  * Everything that can be asked of the hour registration. A done action without a payload reports a
@@ -48,6 +51,8 @@ export const ACTIONS = {
     dateFrom,
     dateTo,
   })),
+  /** Only asks for the plant's score. */
+  bootstrapStreak: createAction(types.BOOTSTRAP_STREAK),
   refreshTimesheet: createAction(types.REFRESH_TIMESHEET),
   refreshTimesheetDone: createAction(types.REFRESH_TIMESHEET_DONE),
   updateEntries: createAction<ByDate<TimesheetEntry> | undefined>(types.UPDATE_ENTRIES),
@@ -110,7 +115,7 @@ export const ACTIONS = {
   fetchStopWatchSucceeded: createAction<RunningStopWatch | null>(types.FETCH_STOPWATCH_SUCCEEDED),
   fetchStopWatchFailed: createAction(types.FETCH_STOPWATCH_FAILED),
 
-  requestWeeks: (weeks: WeekKey[]) => ({ type: types.REQUEST_WEEKS, weeks }),
+  requestWeeks: defineAction(types.REQUEST_WEEKS, (weeks: WeekKey[]) => ({ weeks })),
   requestWeeksDone: withPayload(
     types.REQUEST_WEEKS_DONE,
     (weeks?: WeekRecord[], timesheetEntries?: TimesheetEntry[]) => ({ weeks, timesheetEntries }),

@@ -1,3 +1,4 @@
+import { defineAction } from '@/store/defineAction'
 import type { DateKey, MonthKey } from './records'
 
 export const REQUEST_UPDATE_PLANT_SCORE = 'REQUEST_UPDATE_PLANT_SCORE'
@@ -18,34 +19,50 @@ export type MonthScore = Record<MonthKey, { score: number }>
 /** On how many days of a month hours were logged at all. */
 export type DaysLoggedPerMonth = Record<MonthKey, { numberOfDaysLogged: number }>
 
-export const togglePlantNotification = (displayPlantNotification: boolean) =>
-  ({ type: TOGGLE_PLANT_NOTIFICATION, displayPlantNotification }) as const
+export const togglePlantNotification = defineAction(
+  TOGGLE_PLANT_NOTIFICATION,
+  (displayPlantNotification: boolean) => ({ displayPlantNotification }),
+)
 
 /** Reports that hours of this day have been logged. */
-export const requestUpdatePlantScore = (payload: { date: DateKey }) =>
-  ({ type: REQUEST_UPDATE_PLANT_SCORE, payload }) as const
-export const updatePlantScore = (
-  score: number,
-  monthScore: MonthScore,
-  isPlantFullGrown: boolean,
-) => ({ type: UPDATE_PLANT_SCORE, score, monthScore, isPlantFullGrown }) as const
-export const updatePlantScoreDone = () => ({ type: UPDATE_PLANT_SCORE_DONE }) as const
-export const updatePlantScoreFailed = () => ({ type: UPDATE_PLANT_SCORE_FAILED }) as const
+export const requestUpdatePlantScore = defineAction(
+  REQUEST_UPDATE_PLANT_SCORE,
+  (payload: { date: DateKey }) => ({ payload }),
+)
+export const updatePlantScore = defineAction(
+  UPDATE_PLANT_SCORE,
+  (score: number, monthScore: MonthScore, isPlantFullGrown: boolean) => ({
+    score,
+    monthScore,
+    isPlantFullGrown,
+  }),
+)
+export const updatePlantScoreDone = defineAction(UPDATE_PLANT_SCORE_DONE)
+export const updatePlantScoreFailed = defineAction(UPDATE_PLANT_SCORE_FAILED)
 
-export const getPlantScoreDone = (
-  score: number,
-  monthScore: MonthScore,
-  newTrees: number,
-  plantedTrees: number,
-) => ({ type: GET_PLANT_SCORE_DONE, score, monthScore, newTrees, plantedTrees }) as const
-export const setOldScore = (oldScore: number) => ({ type: SET_OLD_SCORE, oldScore }) as const
-export const setPlantStreak = (plantStreak?: number) =>
-  ({ type: SET_PLANT_STREAK, plantStreak }) as const
-export const setLongestPlantStreak = (longestPlantStreak?: number) =>
-  ({ type: SET_LONGEST_PLANT_STREAK, longestPlantStreak }) as const
+export const getPlantScoreDone = defineAction(
+  GET_PLANT_SCORE_DONE,
+  (score: number, monthScore: MonthScore, newTrees: number, plantedTrees: number) => ({
+    score,
+    monthScore,
+    newTrees,
+    plantedTrees,
+  }),
+)
+export const setOldScore = defineAction(SET_OLD_SCORE, (oldScore: number) => ({ oldScore }))
+export const setPlantStreak = defineAction(SET_PLANT_STREAK, (plantStreak?: number) => ({
+  plantStreak,
+}))
+export const setLongestPlantStreak = defineAction(
+  SET_LONGEST_PLANT_STREAK,
+  (longestPlantStreak?: number) => ({ longestPlantStreak }),
+)
 
-export const requestTimesheetEntriesPerMonth = (months: MonthKey[]) =>
-  ({ type: REQUEST_TIMESHEET_ENTRIES_BY_MONTH, months }) as const
-export const requestTimesheetEntriesByMonthDone = (
-  numberOfDaysLoggedPerMonth: DaysLoggedPerMonth,
-) => ({ type: REQUEST_TIMESHEET_ENTRIES_BY_MONTH_DONE, numberOfDaysLoggedPerMonth }) as const
+export const requestTimesheetEntriesPerMonth = defineAction(
+  REQUEST_TIMESHEET_ENTRIES_BY_MONTH,
+  (months: MonthKey[]) => ({ months }),
+)
+export const requestTimesheetEntriesByMonthDone = defineAction(
+  REQUEST_TIMESHEET_ENTRIES_BY_MONTH_DONE,
+  (numberOfDaysLoggedPerMonth: DaysLoggedPerMonth) => ({ numberOfDaysLoggedPerMonth }),
+)

@@ -11,7 +11,7 @@ import { onEvery, onLeading } from '@/store/watch'
 import { logger } from '@/utils/logger'
 import { FULL_GROWN_PLANT_DAYS } from '../constants'
 import { dateKey, today } from '../dateKeys'
-import { BOOTSTRAP_STREAK, BOOTSTRAP_TIMESHEET } from './actionTypes'
+import { ACTIONS } from './actions'
 import * as plant from './plantActions'
 import * as requests from './requests'
 import { isPlantNotificationSeenSelector } from './timesheetSelectors'
@@ -84,7 +84,7 @@ export function* requestTimesheetEntriesPerMonth({
 }
 
 export function* plantSaga() {
-  yield* onEvery([BOOTSTRAP_TIMESHEET, BOOTSTRAP_STREAK], getScore)
-  yield* onLeading(plant.REQUEST_UPDATE_PLANT_SCORE, updateScore)
-  yield* onEvery(plant.REQUEST_TIMESHEET_ENTRIES_BY_MONTH, requestTimesheetEntriesPerMonth)
+  yield* onEvery([ACTIONS.bootstrap, ACTIONS.bootstrapStreak], getScore)
+  yield* onLeading(plant.requestUpdatePlantScore, updateScore)
+  yield* onEvery(plant.requestTimesheetEntriesPerMonth, requestTimesheetEntriesPerMonth)
 }

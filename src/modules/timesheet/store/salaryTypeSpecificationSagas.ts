@@ -2,7 +2,6 @@ import { all, call, put, select, type SagaGenerator } from 'typed-redux-saga'
 import { onEvery } from '@/store/watch'
 import { createWeekDays } from '../dateKeys'
 import { ACTIONS } from './actions'
-import { CREATE_SALARY_TYPE_SPECIFICATION, UPDATE_SALARY_TYPE_SPECIFICATION } from './actionTypes'
 import { buildEntriesToDateMap, mapEntriesToDateField, updateExistingEntries } from './byDate'
 import type { DateKey, SalaryTypeSpecification, WeekKey } from './records'
 import * as requests from './requests'
@@ -86,6 +85,6 @@ export function* putSalaryTypeSpecification({
 }
 
 export function* salaryTypeSpecificationSagas() {
-  yield* onEvery(CREATE_SALARY_TYPE_SPECIFICATION, postSalaryTypeSpecification)
-  yield* onEvery(UPDATE_SALARY_TYPE_SPECIFICATION, putSalaryTypeSpecification)
+  yield* onEvery(ACTIONS.createSalaryTypeSpecification, postSalaryTypeSpecification)
+  yield* onEvery(ACTIONS.updateSalaryTypeSpecification, putSalaryTypeSpecification)
 }

@@ -3,12 +3,6 @@ import { onEvery, onLeading } from '@/store/watch'
 import { logger } from '@/utils/logger'
 import { daysAfter, weekKey } from '../dateKeys'
 import { ACTIONS } from './actions'
-import {
-  REQUEST_STOPWATCH,
-  RESTART_STOPWATCH,
-  START_STOPWATCH,
-  STOP_STOPWATCH,
-} from './actionTypes'
 import { reportLoggedHours } from './entrySagas'
 import { updateStateWithExistingEntry } from './entryUpdates'
 import type { StopWatchStartPayload, StopWatchStopPayload } from './records'
@@ -83,9 +77,9 @@ export function* restartStopWatch({ payload }: ReturnType<typeof ACTIONS.restart
 }
 
 export function* timeClockSagas() {
-  yield* onEvery(REQUEST_STOPWATCH, requestRunningStopWatch)
+  yield* onEvery(ACTIONS.requestStopWatch, requestRunningStopWatch)
   // A second press while the first one is being carried out must not start or stop anything more.
-  yield* onLeading(START_STOPWATCH, startStopWatch)
-  yield* onLeading(STOP_STOPWATCH, stopStopWatch)
-  yield* onLeading(RESTART_STOPWATCH, restartStopWatch)
+  yield* onLeading(ACTIONS.startStopWatch, startStopWatch)
+  yield* onLeading(ACTIONS.stopStopWatch, stopStopWatch)
+  yield* onLeading(ACTIONS.restartStopWatch, restartStopWatch)
 }

@@ -3,7 +3,6 @@ import { onDebounced, onEvery, onLatest, onLeading } from '@/store/watch'
 import { uniqueBy } from '@/utils/arrays'
 import { daysAfter, monthKey, today, weekKey } from '../dateKeys'
 import { ACTIONS } from './actions'
-import * as types from './actionTypes'
 import { copyEntry, copyEntryToRestOfWeek, copyLastWeek } from './copySagas'
 import { createOrUpdateEntry, deleteEntry } from './entrySagas'
 import * as requests from './requests'
@@ -93,17 +92,17 @@ export function* requestSalaryTypes() {
 }
 
 export function* timesheetSagas() {
-  yield* onEvery(types.BOOTSTRAP_TIMESHEET, untilReset(bootstrap))
-  yield* onLatest(types.REFRESH_TIMESHEET, untilReset(refreshTimesheet))
-  yield* onEvery(types.CREATE_OR_UPDATE_ENTRY, createOrUpdateEntry)
-  yield* onEvery(types.DELETE_ENTRY, deleteEntry)
-  yield* onEvery(types.COPY_ENTRY, copyEntry)
-  yield* onEvery(types.COPY_ENTRY_TO_REST_OF_WEEK, copyEntryToRestOfWeek)
+  yield* onEvery(ACTIONS.bootstrap, untilReset(bootstrap))
+  yield* onLatest(ACTIONS.refreshTimesheet, untilReset(refreshTimesheet))
+  yield* onEvery(ACTIONS.createOrUpdateEntry, createOrUpdateEntry)
+  yield* onEvery(ACTIONS.deleteEntry, deleteEntry)
+  yield* onEvery(ACTIONS.copyEntry, copyEntry)
+  yield* onEvery(ACTIONS.copyEntryToRestOfWeek, copyEntryToRestOfWeek)
   // Pressed twice, it would book the week twice.
-  yield* onLeading(types.COPY_LAST_WEEK, copyLastWeek)
-  yield* onLatest(types.REQUEST_ACTIVITIES, requestActivities)
-  yield* onLatest(types.REQUEST_PROJECTS, requestProjects)
-  yield* onDebounced(1000, types.REQUEST_PROJECTS_SEARCH, requestProjectsSearch)
-  yield* onLeading(types.REQUEST_MONTH, requestMonth)
-  yield* onLatest(types.REQUEST_COMPANY_SETTINGS, requestTimesheetCompanySettings)
+  yield* onLeading(ACTIONS.copyLastWeek, copyLastWeek)
+  yield* onLatest(ACTIONS.requestActivities, requestActivities)
+  yield* onLatest(ACTIONS.requestProjects, requestProjects)
+  yield* onDebounced(1000, ACTIONS.requestProjectsSearch, requestProjectsSearch)
+  yield* onLeading(ACTIONS.requestMonth, requestMonth)
+  yield* onLatest(ACTIONS.requestCompanySettings, requestTimesheetCompanySettings)
 }

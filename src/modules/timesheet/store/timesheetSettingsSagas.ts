@@ -1,17 +1,12 @@
 import { call, put, select } from 'typed-redux-saga'
 import { isFunctionsResponseError } from '@/api/failures'
 import { selectHasTimesheetModuleAccess } from '@/modules/session/store/permissionsReducer'
-import { FINISH_SETUP_DONE } from '@/modules/session/store/sessionActions'
+import { finishSetupDone } from '@/modules/session/store/sessionActions'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import type { RootState } from '@/store/rootReducer'
 import { onEvery, onLeading } from '@/store/watch'
 import { logger } from '@/utils/logger'
 import { ACTIONS } from './actions'
-import {
-  GET_DAILY_NOTIFICATIONS_SETTINGS,
-  SET_LOGGED_TODAY,
-  UPDATE_TIMESHEET_NOTIFICATIONS,
-} from './actionTypes'
 import type { EmployeeId, ReminderSettings } from './records'
 import * as requests from './requests'
 import { INITIAL_TIMESHEET_USER_SETTINGS } from './timesheetSettingsReducer'
@@ -116,8 +111,11 @@ export function* setLoggedToday({ payload }: ReturnType<typeof ACTIONS.setLogged
 }
 
 export function* timesheetSettingsSagas() {
-  yield* onLeading(UPDATE_TIMESHEET_NOTIFICATIONS, updateTimesheetNotificationsSettings)
-  yield* onEvery(SET_LOGGED_TODAY, setLoggedToday)
-  yield* onEvery(GET_DAILY_NOTIFICATIONS_SETTINGS, getNotificationSettings)
-  yield* onEvery(FINISH_SETUP_DONE, initializeNotificationSettings)
+  yield* onLeading(
+    ACTIONS.updateTimesheetNotificationsSettings,
+    updateTimesheetNotificationsSettings,
+  )
+  yield* onEvery(ACTIONS.setLoggedToday, setLoggedToday)
+  yield* onEvery(ACTIONS.getDailyNotificationsSettings, getNotificationSettings)
+  yield* onEvery(finishSetupDone, initializeNotificationSettings)
 }

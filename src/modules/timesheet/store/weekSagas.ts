@@ -7,7 +7,6 @@ import dayjs from '@/utils/dayjs'
 import { logger } from '@/utils/logger'
 import { dateKey, weekKey } from '../dateKeys'
 import { ACTIONS } from './actions'
-import { COMPLETE_MONTH, COMPLETE_WEEK, REOPEN_WEEK, REQUEST_WEEKS } from './actionTypes'
 import type { DateKey, WeekKey } from './records'
 import * as requests from './requests'
 import { requestSpecificationsOfWeeks } from './salaryTypeSpecificationSagas'
@@ -113,8 +112,8 @@ export function* requestMonth({ payload }: ReturnType<typeof ACTIONS.requestMont
 }
 
 export function* weekSagas() {
-  yield* onEvery(REQUEST_WEEKS, untilReset(requestWholeWeeks))
-  yield* onEvery(COMPLETE_WEEK, completeWeek)
-  yield* onEvery(REOPEN_WEEK, reopenWeek)
-  yield* onEvery(COMPLETE_MONTH, completeMonth)
+  yield* onEvery(ACTIONS.requestWeeks, untilReset(requestWholeWeeks))
+  yield* onEvery(ACTIONS.completeWeek, completeWeek)
+  yield* onEvery(ACTIONS.reopenWeek, reopenWeek)
+  yield* onEvery(ACTIONS.completeMonth, completeMonth)
 }
