@@ -1,4 +1,5 @@
 import axios, { type AxiosError, type AxiosResponse } from 'axios'
+import { HttpStatus } from './httpStatus'
 import type { ApiAnswer, ApiErrorBody } from './types'
 
 type AnsweredFailure = AxiosError & { response: AxiosResponse<ApiErrorBody> }
@@ -14,6 +15,10 @@ export const isNoResponseError = (failure: unknown): failure is AxiosError =>
 /** The service's own answer to a failed request, as the API client throws it. */
 export const isErrorResponse = (failure: unknown): failure is ApiAnswer<ApiErrorBody> =>
   typeof failure === 'object' && failure !== null && 'data' in failure && 'status' in failure
+
+/** What was to be read, changed or deleted doesn't exist any more. */
+export const isGone = (failure: unknown) =>
+  isErrorResponse(failure) && failure.status === HttpStatus.NOT_FOUND
 
 /** A failure of the cloud functions that carries an answer. */
 export const isFunctionsResponseError = (

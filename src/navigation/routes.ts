@@ -1,4 +1,9 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
+import type {
+  AccommodationAllowance,
+  TravelExpenseCost,
+  TravelExpenseType,
+} from '@/modules/travels-and-expenses/store/records'
 
 /** A route that holds routes of its own; without a screen it opens the first. */
 type Nested<Routes extends object> = NavigatorScreenParams<Routes> | undefined
@@ -50,9 +55,30 @@ export type ApprovalRoutes = {
   }>
 }
 
+/** The steps of a trip: its route, its vehicle, its summary. */
+export type MileageRoutes = {
+  MileageTab0: undefined
+  MileageTab1: undefined
+  MileageTab2: undefined
+}
+
 export type TravelRoutes = {
-  TravelsAndExpensesList: { travelsExpensesType?: string } | undefined
-  Mileage: Nested<{ MileageTab0: undefined }>
+  TravelsAndExpensesList:
+    | {
+        travelsExpensesType?: TravelExpenseType
+        /** The user picks the report that the captured files are for. */
+        isAttachingImage?: boolean
+      }
+    | undefined
+  TravelExpenseDetails: { travelExpenseId: number }
+  TravelsAndExpensesCost: { cost: TravelExpenseCost; isReadOnly?: boolean }
+  /** This one and the next but one work on the store's open report. */
+  PerDiem: undefined
+  AccommodationAllowance: { accomodationAllowance: AccommodationAllowance }
+  TravelDetails: undefined
+  Mileage: Nested<MileageRoutes>
+  MileageActions: undefined
+  MileageHistory: undefined
 }
 
 /** The home screen, and every module above it. */

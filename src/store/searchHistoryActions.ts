@@ -1,17 +1,17 @@
 import { createAction } from '@reduxjs/toolkit'
+import type {
+  CostCategory,
+  CurrencyRate,
+  ProjectOrOrderOption,
+} from '@/modules/travels-and-expenses/store/records'
 
 export type Identified = { id: number | string }
 
 export type HistoryProject = { id: number; displayName: string }
 export type HistoryActivity = { id: number; name: string }
 export type HistoryAddress = { id: string; description: string }
-export type HistoryCurrency = {
-  code: string
-  sourceCurrency?: string
-  targetCurrencyId?: number
-  date?: string
-  factor?: number
-}
+/** Without its rate, which is another one each day. */
+export type HistoryCurrency = Omit<CurrencyRate, 'rate'>
 export type ProjectListFilter = 'All projects' | 'My projects'
 
 /** What an employee chose most recently in the pickers: whole records, the newest first. */
@@ -25,9 +25,9 @@ export type UserSearchHistory = {
   currencies: HistoryCurrency[]
   diemZones: string[]
   employees: Identified[]
-  costCategoriesTravels: Identified[]
-  costCategoriesExpenses: Identified[]
-  travelExpenseProjects: Identified[]
+  costCategoriesTravels: CostCategory[]
+  costCategoriesExpenses: CostCategory[]
+  travelExpenseProjects: ProjectOrOrderOption[]
   /** By wholesaler id, 0 for the company's own products. */
   products: Record<number, Identified[]>
   projectListFilter: ProjectListFilter

@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit'
-import type { TravelExpense } from '@/modules/travels-and-expenses/store/travelsAndExpensesSlice'
+import type { TravelExpense } from '@/modules/travels-and-expenses/store/records'
 import type { LoadingStatus } from './loadingStatus'
 
 export type ApprovalsState = {

@@ -12,7 +12,10 @@ const NotificationsHistoryScreen = placeholder('SETTINGS_NOTIFICATIONS')
 const CompanyReviewNavigator = placeholder('COMPANY_REVIEW')
 const InvoiceNavigator = placeholder('INVOICE')
 const ApprovalsNavigator = placeholder('MODULE_APPROVALS')
-const TravelsAndExpensesNavigator = placeholder('MODULE_TRAVELS_AND_EXPENSES')
+const TravelsAndExpensesNavigator = lazyScreen(
+  () => import('@/modules/travels-and-expenses/screens/TravelsAndExpensesNavigator'),
+  'TravelsAndExpensesNavigator',
+)
 const ProjectsNavigator = placeholder('PROJECT')
 const PayslipScreen = placeholder('PAYSLIP')
 const BankNavigator = placeholder('MODULE_BANKING')

@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
+import { isGone } from '@/api/failures'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { daysAfter, today, weekKey } from '../dateKeys'
 import { getProjectAndActivityColorId, isSamePair } from '../pairs'
@@ -15,7 +16,7 @@ import {
 import { requestUpdatePlantScore } from './plantActions'
 import type { DateKey, TimeClock, TimesheetEntry, TimesheetEntryDraft, UnheardTry } from './records'
 import * as requests from './requests'
-import { allOrNothing, isGone, type Undo } from './saveSteps'
+import { allOrNothing, type Undo } from './saveSteps'
 import { requestWeeks } from './weekSagas'
 
 /** The stop of a clock that runs until midnight. */

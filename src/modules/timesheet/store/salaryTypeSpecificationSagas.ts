@@ -1,11 +1,11 @@
 import { all, call, put, select, type SagaGenerator } from 'typed-redux-saga'
+import { isGone } from '@/api/failures'
 import { onEvery } from '@/store/watch'
 import { createWeekDays } from '../dateKeys'
 import { ACTIONS } from './actions'
 import { buildEntriesToDateMap, mapEntriesToDateField, updateExistingEntries } from './byDate'
 import type { DateKey, SalaryTypeSpecification, WeekKey } from './records'
 import * as requests from './requests'
-import { isGone } from './saveSteps'
 import { getStateSalaryTypeSpecifications } from './timesheetSelectors'
 
 /** Reads a range of days, both ends included. */

@@ -1,13 +1,7 @@
 import { put, type SagaGenerator } from 'typed-redux-saga'
-import { isErrorResponse } from '@/api/failures'
-import { HttpStatus } from '@/api/httpStatus'
 import { weekKey } from '../dateKeys'
 import { ACTIONS } from './actions'
 import type { DateKey } from './records'
-
-/** What was to be deleted is gone already, which is as good. */
-export const isGone = (failure: unknown) =>
-  isErrorResponse(failure) && failure.status === HttpStatus.NOT_FOUND
 
 type Step = () => SagaGenerator<unknown>
 

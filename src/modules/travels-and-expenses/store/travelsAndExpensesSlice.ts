@@ -1,50 +1,33 @@
-import { createSlice } from '@reduxjs/toolkit'
-
-type Identified = { id: number }
-type PersonName = { firstName: string; lastName: string }
-
-export type TravelExpenseState = 'OPEN' | 'REJECTED' | 'DELIVERED' | 'APPROVED' | 'SALARY_PAID'
-
-export type TravelDetails = {
-  destination: string
-  purpose: string
-  departureFrom?: string
-  departureDate?: string
-  departureTime: string
-  returnDate?: string
-  returnTime: string
-}
-
-/** A travel or expense report; without travel details it is an employee expense. */
-export type TravelExpense = {
-  id: number
-  number: number
-  title: string
-  amount: number
-  date: string
-  state: TravelExpenseState
-  isChargeable: boolean
-  project?: { id: number; displayName: string; isInternal?: boolean }
-  travelDetails?: TravelDetails
-  costs?: Identified[]
-  mileageAllowances?: Identified[]
-  perDiemCompensations?: Identified[]
-  accommodationAllowances?: Identified[]
-  rejectedComment?: string
-  rejectedBy?: PersonName
-  employee?: PersonName & { id?: number; pictureId?: number }
-}
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { isCompanyReset } from '@/store/companyReset'
+import { thunkActions } from '@/store/thunkActions'
+import {
+  STATE_OPEN,
+  type CostCategory,
+  type CurrencyRate,
+  type PaymentType,
+  type ProjectOrOrderOption,
+  type TravelExpense,
+  type TravelExpenseCost,
+} from './records'
 
 export type TravelsAndExpensesState = {
   /** The open report. */
   selectedTravelExpense: TravelExpense
+  /** The open report is being changed, or what a cost is chosen from is being read. */
   isLoading: boolean
   isLoadingSelectedTravelExpense: boolean
+  /** The last read of the open report brought none. */
+  hasReadFailed: boolean
+  /** The only read of the open report whose answer counts. */
+  newestRead?: string
+  /** The only read of currencies, categories and payment types whose answer counts. */
+  newestChoices?: string
   /** Projects first, then orders. */
-  projectsAndOrders: Identified[]
-  currencies: Identified[]
-  costCategories: Identified[]
-  paymentTypes: Identified[]
+  projectsAndOrders: ProjectOrOrderOption[]
+  currencies: CurrencyRate[]
+  costCategories: CostCategory[]
+  paymentTypes: PaymentType[]
   isAttachmentUploading: boolean
 }
 
@@ -55,7 +38,7 @@ export const INITIAL_STATE: TravelsAndExpensesState = {
     title: '',
     amount: 0,
     date: '',
-    state: 'OPEN',
+    state: STATE_OPEN,
     isChargeable: false,
     travelDetails: { destination: '', purpose: '', departureTime: '', returnTime: '' },
     costs: [],
@@ -67,6 +50,7 @@ export const INITIAL_STATE: TravelsAndExpensesState = {
   },
   isLoading: false,
   isLoadingSelectedTravelExpense: false,
+  hasReadFailed: false,
   projectsAndOrders: [],
   currencies: [],
   costCategories: [],
@@ -74,8 +58,138 @@ export const INITIAL_STATE: TravelsAndExpensesState = {
   isAttachmentUploading: false,
 }
 
-export const { reducer: travelsAndExpensesReducer } = createSlice({
-  name: 'travelsAndExpenses',
-  initialState: INITIAL_STATE,
-  reducers: {},
-})
+const EMPTY_REPORT = INITIAL_STATE.selectedTravelExpense
+
+/** What can be changed on a report itself. A missing project takes the report off its own. */
+export type ReportChange = {
+  travelExpenseId: number
+  projectOrOrder?: ProjectOrOrderOption
+  isChargeable: boolean
+  /** Missing or empty, it stays. */
+  title?: string
+  isIncludeAttachedReceiptsWhenReinvoicing?: boolean
+}
+
+export type ReportChanged = {
+  projectOrOrderId?: number
+  isChargeable: boolean
+  changedCostArray: TravelExpenseCost[]
+}
+
+export type CostChoices = Pick<
+  TravelsAndExpensesState,
+  'currencies' | 'costCategories' | 'paymentTypes'
+>
+
+const item = thunkActions<TravelExpense | undefined, { travelExpenseId: number }>(
+  'REQUEST_TRAVEL_EXPENSE_ITEM',
+)
+const change = thunkActions<ReportChanged, ReportChange>('UPDATE_EXPENSE_ITEM')
+const undeliver = thunkActions<object, { travelExpenseId: number }>('UNDELIVER_TRAVEL_EXPENSE_ITEM')
+const options = thunkActions<ProjectOrOrderOption[]>('REQUEST_PROJECT_AND_ORDER_LIST')
+const choices = thunkActions<CostChoices>('REQUEST_CURRENCIES_COST_CATEGORIES_AND_PAYMENT_TYPES')
+const attachment = thunkActions('ATTACH_IMAGE_FROM_TRAVEL_EXPENSE_MODULE')
+const copy = thunkActions('DUPLICATE_MILEAGE')
+
+export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesActions } =
+  createSlice({
+    name: 'travelsAndExpenses',
+    initialState: INITIAL_STATE,
+    reducers: {
+      /** Whatever is still being read belongs to another report. */
+      setSelectedTravelExpense: (state, { payload }: PayloadAction<TravelExpense>) => {
+        state.selectedTravelExpense = payload
+        state.isLoadingSelectedTravelExpense = false
+        state.hasReadFailed = false
+        delete state.newestRead
+      },
+    },
+    extraReducers: builder =>
+      builder
+        .addCase(item.pending, (state, { meta }) => {
+          state.selectedTravelExpense = EMPTY_REPORT
+          state.isLoadingSelectedTravelExpense = true
+          state.hasReadFailed = false
+          state.newestRead = meta.requestId
+        })
+        .addCase(item.fulfilled, (state, { meta, payload }) => {
+          if (meta.requestId !== state.newestRead) return
+          state.selectedTravelExpense = payload ?? EMPTY_REPORT
+          state.isLoadingSelectedTravelExpense = false
+          state.hasReadFailed = !payload
+        })
+        .addCase(item.rejected, (state, { meta }) => {
+          if (meta.requestId !== state.newestRead) return
+          state.isLoadingSelectedTravelExpense = false
+          state.hasReadFailed = true
+        })
+
+        .addCase(change.pending, state => {
+          state.isLoading = true
+        })
+        .addCase(change.fulfilled, (state, { meta: { arg }, payload }) => {
+          state.isLoading = false
+          const report = state.selectedTravelExpense
+          if (report.id !== arg.travelExpenseId) return
+          report.isChargeable = payload.isChargeable
+          report.costs = payload.changedCostArray
+          // The next change sends them again.
+          report.project = arg.projectOrOrder
+          report.title = arg.title || report.title
+          report.isIncludeAttachedReceiptsWhenReinvoicing =
+            arg.isIncludeAttachedReceiptsWhenReinvoicing ??
+            report.isIncludeAttachedReceiptsWhenReinvoicing
+        })
+        .addCase(change.rejected, state => {
+          state.isLoading = false
+        })
+        .addCase(undeliver.fulfilled, ({ selectedTravelExpense }, { meta: { arg } }) => {
+          if (selectedTravelExpense.id === arg.travelExpenseId)
+            selectedTravelExpense.state = STATE_OPEN
+        })
+
+        .addCase(options.pending, state => {
+          state.isLoadingSelectedTravelExpense = true
+        })
+        .addCase(options.fulfilled, (state, { payload }) => {
+          state.projectsAndOrders = payload
+          state.isLoadingSelectedTravelExpense = false
+        })
+        .addCase(options.rejected, state => {
+          state.isLoadingSelectedTravelExpense = false
+        })
+
+        .addCase(choices.pending, (state, { meta }) => {
+          state.isLoading = true
+          state.newestChoices = meta.requestId
+        })
+        .addCase(choices.fulfilled, (state, { meta, payload }) => {
+          if (meta.requestId === state.newestChoices)
+            Object.assign(state, payload, { isLoading: false })
+        })
+        .addCase(choices.rejected, (state, { meta }) => {
+          if (meta.requestId === state.newestChoices) state.isLoading = false
+        })
+
+        .addCase(attachment.pending, state => {
+          state.isAttachmentUploading = true
+        })
+        .addCase(attachment.fulfilled, state => {
+          state.isAttachmentUploading = false
+        })
+        .addCase(attachment.rejected, state => {
+          state.isAttachmentUploading = false
+        })
+
+        .addCase(copy.pending, state => {
+          state.isLoadingSelectedTravelExpense = true
+        })
+        .addCase(copy.fulfilled, state => {
+          state.isLoadingSelectedTravelExpense = false
+        })
+        .addCase(copy.rejected, state => {
+          state.isLoadingSelectedTravelExpense = false
+        })
+
+        .addMatcher(isCompanyReset, () => INITIAL_STATE),
+  })

@@ -1,0 +1,37 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { placeholder } from '@/modules/home/components/placeholder'
+import { screenLayout } from '@/navigation/lazyScreen'
+import type { TravelRoutes } from '@/navigation/routes'
+
+const TravelsAndExpensesScreen = placeholder('TRAVELS_AND_EXPENSES')
+const TravelExpenseDetailsScreen = placeholder('TRAVEL')
+const CostScreen = placeholder('COST_DETAILS')
+const PerDiemScreen = placeholder('PERDIEM_COMPENSATIONS_HEADING')
+const AccommodationAllowanceScreen = placeholder('ACCOMMODATIONS_HEADING')
+const TravelDetailsScreen = placeholder('TRAVEL_DETAILS')
+const MileageNavigator = placeholder('MILEAGE')
+const MileageActionsScreen = placeholder('MILEAGE')
+const MileageHistoryListScreen = placeholder('MILEAGE')
+
+const Stack = createNativeStackNavigator<TravelRoutes>()
+
+/** The employee's reports: the list, a report with the forms of its lines, and the trips. */
+export function TravelsAndExpensesNavigator() {
+  return (
+    <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={screenLayout}>
+      <Stack.Screen name="TravelsAndExpensesList" component={TravelsAndExpensesScreen} />
+      <Stack.Screen name="TravelExpenseDetails" component={TravelExpenseDetailsScreen} />
+      <Stack.Screen name="TravelsAndExpensesCost" component={CostScreen} />
+      <Stack.Screen
+        name="PerDiem"
+        component={PerDiemScreen}
+        options={{ animation: 'slide_from_bottom' }}
+      />
+      <Stack.Screen name="AccommodationAllowance" component={AccommodationAllowanceScreen} />
+      <Stack.Screen name="TravelDetails" component={TravelDetailsScreen} />
+      <Stack.Screen name="Mileage" component={MileageNavigator} />
+      <Stack.Screen name="MileageActions" component={MileageActionsScreen} />
+      <Stack.Screen name="MileageHistory" component={MileageHistoryListScreen} />
+    </Stack.Navigator>
+  )
+}

@@ -1,0 +1,34 @@
+import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
+import type { TravelExpense } from './records'
+import { getTravelExpenseItem } from './requests'
+
+/**
+ * The service lists a trip's supplements and its toll beside the trip too. Here they stand only with the
+ * trip, so that none is shown or counted twice.
+ */
+function withoutLinkedLines(report: TravelExpense): TravelExpense {
+  const trips = report.mileageAllowances ?? []
+  // 0 stands for no record.
+  const linked = new Set([
+    0,
+    ...trips.flatMap(({ passengerSupplement, trailerSupplement }) => [
+      passengerSupplement?.id,
+      trailerSupplement?.id,
+    ]),
+  ])
+  const tolls = new Set([0, ...trips.map(({ tollCost }) => tollCost?.id)])
+  return {
+    ...report,
+    mileageAllowances: report.mileageAllowances?.filter(({ id }) => id && !linked.has(id)),
+    costs: report.costs?.filter(({ id }) => id && !tolls.has(id)),
+  }
+}
+
+/** Reads a report and makes it the open one. */
+export const requestTravelExpenseItem = createAppAsyncThunk(
+  'REQUEST_TRAVEL_EXPENSE_ITEM',
+  async ({ travelExpenseId }: { travelExpenseId: number }) => {
+    const report = await getTravelExpenseItem(travelExpenseId)
+    return report && withoutLinkedLines(report)
+  },
+)

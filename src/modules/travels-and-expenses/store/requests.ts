@@ -1,0 +1,262 @@
+import { ledgoraApi } from '@/api/client'
+import { isGone } from '@/api/failures'
+import { sendOnce } from '@/api/sendOnce'
+import type { ApiEnvelope, ApiRequest } from '@/api/types'
+import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
+import { logger } from '@/utils/logger'
+import {
+  COST_CATEGORIES_FIELDS,
+  CURRENCY_WITH_RATES_FIELDS,
+  ORDER_FIELDS,
+  PAYMENT_TYPES_FIELDS,
+  PROJECT_FIELDS,
+  TRAVEL_EXPENSE_ITEM_FIELDS,
+  TRAVEL_EXPENSE_LIST_FIELDS,
+} from './fields'
+import {
+  NOK,
+  STATE_OPEN,
+  type CostCategory,
+  type CurrencyRate,
+  type PaymentType,
+  type ProjectOrOrderOption,
+  type TravelDetails,
+  type TravelExpense,
+  type TravelExpenseCost,
+  type TravelExpenseState,
+} from './records'
+import { isEditable } from './reportRules'
+
+const REPORT = 'travelExpense'
+
+const readValues = async <Item>(request: ApiRequest) =>
+  (await ledgoraApi.get<ApiEnvelope<Item>>(request)).values ?? []
+
+const yearsFromNow = (years: number) => dayjs().add(years, 'year').format(SERVER_FORMAT)
+
+// Reports
+
+export async function getTravelExpenseItem(id: number, more: Partial<ApiRequest> = {}) {
+  const { value } = await ledgoraApi.get<ApiEnvelope<TravelExpense>>({
+    url: REPORT,
+    id,
+    params: { fields: TRAVEL_EXPENSE_ITEM_FIELDS },
+    ...more,
+  })
+  return value
+}
+
+export type ReportListQuery = { status: TravelExpenseState; employeeId: number }
+
+/** An employee's reports of one state and of the last year, the newest first. */
+export const travelExpenseList = ({ status, employeeId }: ReportListQuery) => ({
+  url: REPORT,
+  params: {
+    state: status,
+    fields: TRAVEL_EXPENSE_LIST_FIELDS,
+    employeeId: String(employeeId),
+    sorting: '-date',
+    departureDateFrom: yearsFromNow(-1),
+  },
+})
+
+const LINES = [
+  'costs',
+  'mileageAllowances',
+  'perDiemCompensations',
+  'accommodationAllowances',
+] as const
+
+const isEmpty = (report: TravelExpense) => {
+  const { destination, purpose, departureDate } = report.travelDetails ?? {}
+  const texts = [report.title, report.project, destination, purpose, departureDate]
+  return !texts.some(Boolean) && LINES.every(name => !report[name]?.length)
+}
+
+/** An empty report serves as well as another one, should the answer to its creation get lost. */
+const createReport = (employeeId: number, travelDetails?: object) =>
+  sendOnce(
+    ['report', employeeId, travelDetails],
+    async () => {
+      const { value } = await ledgoraApi.post<ApiEnvelope<TravelExpense>>({
+        url: REPORT,
+        data: { travelDetails, employee: { id: employeeId } },
+      })
+      return value
+    },
+    async () => {
+      const open = await readValues<TravelExpense>(
+        travelExpenseList({ status: STATE_OPEN, employeeId }),
+      )
+      return open.find(report => isEmpty(report) && !report.travelDetails === !travelDetails)
+    },
+  )
+
+export const createTravel = (employeeId: number) =>
+  createReport(employeeId, { isCompensationFromRates: true })
+
+export const createExpense = (employeeId: number) => createReport(employeeId)
+
+export const putTravelExpense = (id: number, data: object) =>
+  ledgoraApi.put<ApiEnvelope<TravelExpense>>({ url: REPORT, id, data })
+
+export const updateExpenseDetails = (
+  id: number,
+  isChargeable: boolean,
+  projectOrOrderId: number | undefined,
+  costs: TravelExpenseCost[],
+  title?: string,
+  isIncludeAttachedReceiptsWhenReinvoicing?: boolean,
+) =>
+  putTravelExpense(id, {
+    id,
+    project: { id: projectOrOrderId },
+    isChargeable,
+    isIncludeAttachedReceiptsWhenReinvoicing,
+    costs,
+    ...(title && { title }),
+  })
+
+export async function updateTravelDetails(
+  id: number,
+  travelDetails: TravelDetails,
+  project: ProjectOrOrderOption | undefined,
+  isChargeable: boolean,
+  costs: TravelExpenseCost[],
+) {
+  await putTravelExpense(id, {
+    id,
+    travelDetails,
+    project: { id: project?.id },
+    isChargeable,
+    costs,
+  })
+}
+
+/** The service refuses to deliver a report twice, or to take it back twice. */
+const moveOnce = (
+  step: ':deliver' | ':undeliver',
+  id: number,
+  data: object | undefined,
+  isDone: (report: TravelExpense) => boolean,
+) =>
+  sendOnce<object>(
+    [step, id],
+    () => ledgoraApi.put({ url: `${REPORT}/${step}`, params: { id: String(id) }, data }),
+    async () => {
+      const report = await getTravelExpenseItem(id)
+      return report && isDone(report) ? { value: report } : undefined
+    },
+  )
+
+export const deliverTravelExpenseItem = (id: number) =>
+  moveOnce(':deliver', id, undefined, report => !isEditable(report))
+
+export const undeliverTravelExpenseItem = (id: number, rejectedComment?: string) =>
+  moveOnce(':undeliver', id, { rejectedComment }, isEditable)
+
+// Deleting. What an earlier try has deleted unheard isn't asked for again.
+
+const deleteOnce = (url: string, id: number, isDeleted: () => Promise<boolean>) =>
+  sendOnce(
+    ['delete', url, id],
+    async () => {
+      await ledgoraApi.delete({ url, id })
+      return true
+    },
+    async () => (await isDeleted()) || undefined,
+  )
+
+export async function deleteTravelExpenseItem(id: number) {
+  await deleteOnce(REPORT, id, () =>
+    getTravelExpenseItem(id, { ignoreErrorMessage: true }).then(() => false, isGone),
+  )
+}
+
+const LINE_LISTS = {
+  cost: 'costs',
+  mileageAllowance: 'mileageAllowances',
+  accommodationAllowance: 'accommodationAllowances',
+} as const
+
+/** Deletes a line of a report. With a trip go its supplements and its toll. */
+export async function deleteLine(
+  kind: keyof typeof LINE_LISTS,
+  id: number,
+  travelExpenseId: number,
+) {
+  await deleteOnce(`${REPORT}/${kind}`, id, async () => {
+    const lines = (await getTravelExpenseItem(travelExpenseId))?.[LINE_LISTS[kind]]
+    return !!lines && !lines.some(line => line.id === id)
+  })
+}
+
+// Costs
+
+export async function updateCost(cost: TravelExpenseCost, vatOnForCompany: boolean) {
+  const { currency, costCategory, paymentType } = cost
+  if (!currency?.id) {
+    const missing = new Error('Missing currency when updating T&E cost')
+    logger.log.info(missing, { currencyId: currency?.id, currencyCode: currency?.code })
+    if (!currency) throw missing
+  }
+  // Abroad there is no VAT to deduct.
+  const hasVat = vatOnForCompany && currency.id === NOK.id
+  const vatType = costCategory && (costCategory.vatType ?? cost.vatType)
+  await ledgoraApi.put({
+    url: `${REPORT}/cost`,
+    id: cost.id,
+    data: {
+      currency: { id: currency.id },
+      amountCurrencyIncVat: cost.amountCurrencyIncVat,
+      rate: cost.rate ?? null,
+      date: cost.date,
+      ...(costCategory && { costCategory: { id: costCategory.id } }),
+      ...(vatType && { vatType: { id: hasVat ? vatType.id : 0 } }),
+      paymentType: { id: paymentType?.id ?? 0 },
+      isChargeable: cost.isChargeable,
+      comments: cost.comments,
+    },
+  })
+}
+
+// What the forms choose from
+
+export const getProjects = () =>
+  readValues<ProjectOrOrderOption>({
+    url: 'project',
+    params: { isClosed: 'false', fields: PROJECT_FIELDS, sorting: '-startDate', count: '5000' },
+  })
+
+export type Order = { id: number; number?: number; customer?: { id: number; name?: string } }
+
+export const getOrderList = () =>
+  readValues<Order>({
+    url: 'order',
+    params: {
+      orderDateFrom: yearsFromNow(-1),
+      orderDateTo: yearsFromNow(1),
+      isClosed: 'false',
+      sorting: '-orderDate',
+      fields: ORDER_FIELDS,
+    },
+  })
+
+export const getCurrencies = (date: string) =>
+  readValues<CurrencyRate>({
+    url: 'currency/rates',
+    params: { date, fields: CURRENCY_WITH_RATES_FIELDS },
+  })
+
+export const getCostCategories = () =>
+  readValues<CostCategory>({
+    url: `${REPORT}/costCategory`,
+    params: { fields: COST_CATEGORIES_FIELDS },
+  })
+
+export const getPaymentTypes = () =>
+  readValues<PaymentType>({
+    url: `${REPORT}/paymentType`,
+    params: { isInactive: 'false', fields: PAYMENT_TYPES_FIELDS },
+  })
