@@ -232,14 +232,37 @@ test('the keyboard passes over the tab that lies behind', async ({ page }) => {
   await expect(home).toBeFocused()
 })
 
-/** The user looks at another app for a moment. */
-async function leaveAndReturn(page: Page) {
-  for (const state of ['hidden', 'visible'])
+/** The user looks at another app, for a moment or for so many milliseconds. */
+async function leaveAndReturn(page: Page, absence = 0) {
+  for (const state of ['hidden', 'visible']) {
     await page.evaluate(value => {
       Object.defineProperty(document, 'visibilityState', { value, configurable: true })
       document.dispatchEvent(new Event('visibilitychange'))
     }, state)
+    if (state === 'hidden' && absence) await page.clock.fastForward(absence)
+  }
 }
+
+test('an app that was left open for days goes on with the new day', async ({ page, service }) => {
+  await signIn(page, 'Ola')
+  await page.getByRole('tab').last().click()
+  const hours = page.getByRole('button', { name: /^Timer/ }).filter({ visible: true })
+  await expect(hours).toHaveText(/uke 11$/)
+  await page.getByRole('tab').first().click()
+  await page.getByRole('button', { name: 'Legg til', exact: true }).click()
+  await page.getByRole('switch', { name: 'Stemplingsur' }).click()
+  await page.getByRole('button', { name: 'Lukk' }).click()
+
+  await leaveAndReturn(page, 6 * 24 * 60 * 60 * 1000)
+  await typePin(page)
+  await page.getByRole('button', { name: 'Stemplingsur', exact: true }).click()
+  await page.getByRole('button', { name: /^Start/ }).click()
+  await expect(page.getByRole('button', { name: 'Stopp stemplingsur' })).toBeVisible()
+  const clocks = (await service.requests()).filter(({ path }) => path.endsWith(':start'))
+  expect(clocks.map(({ query }) => query.date)).toEqual(['2026-03-17'])
+  await page.getByRole('tab').last().click()
+  await expect(hours).toHaveText(/uke 12$/)
+})
 
 test('a suspended company has no tabs until the service lets it in again', async ({
   page,

@@ -22,6 +22,9 @@ export const setGlobalLocale = (language: string) => {
   dayjs.locale(getLocale(language))
 }
 
+/** The device's date. Whatever draws takes it from `useToday`: there it would be read only once. */
+export const today = () => dayjs().format(SERVER_FORMAT)
+
 const isDaysAgo = (date: ConfigType, days: number) =>
   dayjs(date).isSame(dayjs().subtract(days, 'day'), 'day')
 

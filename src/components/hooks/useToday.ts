@@ -1,20 +1,17 @@
-import { useEffect, useState } from 'react'
+import { useSyncExternalStore } from 'react'
 import { AppState } from 'react-native'
-import { today } from '@/modules/timesheet/dateKeys'
+import { today } from '@/utils/dates'
 
 const MINUTE = 60_000
 
-/** Today's date, also for a view that has been open since yesterday. */
-export function useToday() {
-  const [date, setDate] = useState(today)
-  useEffect(() => {
-    const look = () => setDate(today())
-    const timer = setInterval(look, MINUTE)
-    const subscription = AppState.addEventListener('change', look)
-    return () => {
-      clearInterval(timer)
-      subscription.remove()
-    }
-  }, [])
-  return date
+function subscribe(look: () => void) {
+  const timer = setInterval(look, MINUTE)
+  const subscription = AppState.addEventListener('change', look)
+  return () => {
+    clearInterval(timer)
+    subscription.remove()
+  }
 }
+
+/** Today's date ("YYYY-MM-DD"), also for a view that has been open since yesterday. */
+export const useToday = () => useSyncExternalStore(subscribe, today)

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { useCalendarLocaleConfig } from '@/utils/useCalendarLocaleConfig'
+import { useToday } from '../hooks/useToday'
 import { Text } from '../layout/Text'
 import { Icon } from '../media/Icon'
 import { Base, Mixins } from '../theme'
@@ -29,6 +30,7 @@ const KEYS: Partial<Record<string, [steps: number, unit: 'day' | 'month']>> = {
 export function DayCalendar({ value, onChange }: DayCalendarProps) {
   const colors = useOldThemedColors()
   const { monthNames, dayNamesShort } = useCalendarLocaleConfig()
+  const today = useToday()
   const grid = useRef<HTMLDivElement>(null)
   const [month, setMonth] = useState(dayjs(value).startOf('month'))
   const [lastValue, setLastValue] = useState(value)
@@ -96,7 +98,7 @@ export function DayCalendar({ value, onChange }: DayCalendarProps) {
             const date = day.format(SERVER_FORMAT)
             if (!day.isSame(month, 'month')) return <View key={date} style={styles.cell} />
             const isChosen = date === value
-            const isToday = day.isSame(dayjs(), 'day')
+            const isToday = date === today
             return (
               <Pressable
                 key={date}

@@ -14,14 +14,13 @@ test.each([
   ['MODULE_TRAVELS_AND_EXPENSES', { travelsAndExpenses: 2 }, 'no', '2 åpne'],
   ['MODULE_BANKING', {}, 'en', undefined],
 ])('%s reports of %j in "%s": %s', (title, data, language, expected) => {
-  expect(moduleStatus(of(title), data, language)).toBe(expected)
+  expect(moduleStatus(of(title), data, language, '2026-03-11')).toBe(expected)
 })
 
 test.each([
   ['en', ' December'],
   ['no', ' Desember'],
 ])('in January the review is of last year', (language, month) => {
-  jest.useFakeTimers({ now: new Date(2027, 0, 31) })
-  expect(moduleStatus(of('COMPANY_REVIEW'), undefined, language)).toMatch(new RegExp(`${month}$`))
-  jest.useRealTimers()
+  const status = moduleStatus(of('COMPANY_REVIEW'), undefined, language, '2027-01-31')
+  expect(status).toMatch(new RegExp(`${month}$`))
 })

@@ -1,5 +1,6 @@
 import { TEXT, type TextKey } from '@/i18n/texts'
 import { internationalize, type TextParams } from '@/i18n/translate'
+import type { DateKey } from '@/modules/timesheet/store/records'
 import { capitalizedMonth } from '@/modules/timesheet/timeFormats'
 import dayjs from '@/utils/dayjs'
 import type { ModuleDescription } from './modules'
@@ -10,12 +11,13 @@ export function moduleStatus(
   { status }: Pick<ModuleDescription, 'status'>,
   data: AppModulesData | undefined,
   language: string,
+  today: DateKey,
 ): string | undefined {
   const translate = (textKey: TextKey, params?: TextParams) =>
     internationalize({ language, textKey: TEXT[textKey], params })
   if (!status) return undefined
   if ('lastMonth' in status) {
-    const period = ` ${capitalizedMonth(dayjs().subtract(1, 'month'), language)}`
+    const period = ` ${capitalizedMonth(dayjs(today).subtract(1, 'month'), language)}`
     return translate(status.lastMonth, { period })
   }
   if (!data) return undefined

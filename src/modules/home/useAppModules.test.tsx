@@ -2,9 +2,9 @@ import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 import { functionsApi } from '@/api/functionsApi'
-import { today } from '@/modules/timesheet/dateKeys'
 import { ACTIONS } from '@/modules/timesheet/store/actions'
 import { createTestStore } from '@/testing/testStore'
+import { today } from '@/utils/dates'
 import { useAppModules } from './useAppModules'
 
 let mockIsFocused = true

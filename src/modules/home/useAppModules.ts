@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { functionsApi } from '@/api/functionsApi'
 import { useIsForeground } from '@/components/hooks/useIsForeground'
+import { useToday } from '@/components/hooks/useToday'
 import {
   selectHasApprovalModuleAccess,
   selectHasInvoicingModuleAccess,
@@ -10,7 +11,7 @@ import {
   selectHasTravelExpenseRole,
 } from '@/modules/session/store/permissionsReducer'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
-import { today } from '@/modules/timesheet/dateKeys'
+import type { DateKey } from '@/modules/timesheet/store/records'
 import { getStateTimesheetEntries } from '@/modules/timesheet/store/timesheetSelectors'
 import { useAppSelector } from '@/store/hooks'
 import type { RootState } from '@/store/rootReducer'
@@ -23,8 +24,8 @@ export type AppModulesData = Partial<
 >
 
 /** Changes when hours of today are logged or a clock is stopped above the home screen. */
-const selectHoursToday = (state: RootState) =>
-  getStateTimesheetEntries(state)[today()]?.reduce(
+const selectHoursOf = (today: DateKey) => (state: RootState) =>
+  getStateTimesheetEntries(state)[today]?.reduce(
     (sum, { id, hours }) => sum + (id > 0 ? hours : 0),
     0,
   )
@@ -39,7 +40,7 @@ export function useAppModules(): [isLoading: boolean, data: AppModulesData | und
   const isInFront = isFocused && isForeground
   const employeeId = useAppSelector(getEmployeeId)
   const payslipCheckedDate = useAppSelector(selectLastPayslipDate)
-  const hoursToday = useAppSelector(selectHoursToday)
+  const hoursToday = useAppSelector(selectHoursOf(useToday()))
   const travelsAndExpenses = useAppSelector(selectHasTravelExpenseRole)
   const timesheet = useAppSelector(selectHasTimesheetModuleAccess)
   const approvals = useAppSelector(selectHasApprovalModuleAccess)

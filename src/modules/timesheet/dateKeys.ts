@@ -8,9 +8,6 @@ export const dateKey = (date?: ConfigType): DateKey => dayjs(date).format(SERVER
 export const weekKey = (date?: ConfigType): WeekKey => dayjs(date).format(ISO_WEEK)
 export const monthKey = (date?: ConfigType): MonthKey => dayjs(date).format(ISO_MONTH)
 
-/** The device's date. */
-export const today = () => dateKey()
-
 export const daysAfter = (date: ConfigType, days: number): DateKey =>
   dateKey(dayjs(date).add(days, 'day'))
 

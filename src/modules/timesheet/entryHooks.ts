@@ -1,4 +1,5 @@
 import isEqual from 'fast-deep-equal/es6'
+import { useToday } from '@/components/hooks/useToday'
 import { useAppSelector } from '@/store/hooks'
 import { placeItems, processEntriesByStartHour } from './entryPlacement'
 import { suggestEntries, type EntrySuggestion } from './entrySuggestions'
@@ -39,6 +40,7 @@ export const useTimesheetEntriesSuggestions = (date: DateKey): EntrySuggestion[]
   suggestEntries(
     useAppSelector(getStateTimesheetEntries),
     date,
+    useToday(),
     useAppSelector(getRunningStopWatch),
     useAppSelector(isUsingTimeGridSelector),
   )

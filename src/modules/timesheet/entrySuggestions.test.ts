@@ -3,13 +3,6 @@ import type { ByDate, RunningStopWatch, TimesheetEntry } from './store/records'
 
 const TODAY = '2025-03-12'
 
-beforeEach(() => {
-  jest.useFakeTimers({ now: new Date(`${TODAY}T12:00`) })
-})
-afterEach(() => {
-  jest.useRealTimers()
-})
-
 type Given = { activity: number; project?: number; comment?: string; hasClock?: boolean }
 
 const entry = (date: string, { activity, project, comment, hasClock }: Given) =>
@@ -43,7 +36,7 @@ const suggest = (
   isGrid = false,
   running: RunningStopWatch | null = null,
 ) =>
-  suggestEntries(entries, TODAY, running, isGrid).map(({ activity, comment }) =>
+  suggestEntries(entries, TODAY, TODAY, running, isGrid).map(({ activity, comment }) =>
     [activity.id, comment].filter(Boolean).join(' '),
   )
 

@@ -1,4 +1,4 @@
-import { daysAfter, today } from './dateKeys'
+import { daysAfter } from './dateKeys'
 import { isSamePair } from './pairs'
 import type {
   ByDate,
@@ -31,10 +31,11 @@ const coversPairOf =
 export function suggestEntries(
   entries: ByDate<TimesheetEntry>,
   date: DateKey,
+  today: DateKey,
   runningStopWatch: RunningStopWatch | null,
   isUsingTimeGrid: boolean,
 ): EntrySuggestion[] {
-  const lastDays = { after: daysAfter(today(), -14), before: today() }
+  const twoWeeksAgo = daysAfter(today, -14)
   const ofDay = entries[date] ?? []
   // On the grid, work with clocks may well go on later the same day.
   const logged = isUsingTimeGrid ? ofDay.filter(({ timeClocks }) => !timeClocks.length) : ofDay
@@ -42,7 +43,7 @@ export function suggestEntries(
 
   const counts = new Map<string, { suggestion: EntrySuggestion; count: number }>()
   for (const [day, ofThatDay] of Object.entries(entries)) {
-    if (day <= lastDays.after || day >= lastDays.before) continue
+    if (day <= twoWeeksAgo || day >= today) continue
     for (const entry of ofThatDay) {
       const { id, project, activity } = entry
       if (id < 1 || activity.id === running || logged.some(coversPairOf(entry))) continue

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { useToday } from '@/components/hooks/useToday'
 import { Base } from '@/components/theme'
 import { selectPermissions } from '@/modules/session/store/permissionsReducer'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
@@ -15,6 +16,7 @@ export function ModuleList() {
   const rights = useAppSelector(selectPermissions)
   const count = useAppSelector(selectSupportedModulesCount)
   const [isLoading, data] = useAppModules()
+  const today = useToday()
   const isLarge = count === 1 || count === 2
 
   return (
@@ -23,7 +25,7 @@ export function ModuleList() {
         <Module
           key={module.title}
           module={module}
-          status={isLoading ? undefined : moduleStatus(module, data, language)}
+          status={isLoading ? undefined : moduleStatus(module, data, language, today)}
           isLoading={isLoading}
           isLarge={isLarge}
         />

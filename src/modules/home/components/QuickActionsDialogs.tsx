@@ -1,7 +1,7 @@
 import { lazy, Suspense } from 'react'
+import { useToday } from '@/components/hooks/useToday'
 import { FullScreenModal } from '@/components/modals/FullScreenModal'
 import { TEXT } from '@/i18n/texts'
-import { today } from '@/modules/timesheet/dateKeys'
 import { NothingYet } from './NothingYet'
 
 // Fetched once the home screen stands, so that it doesn't wait for their forms.
@@ -18,10 +18,11 @@ type QuickActionsDialogsProps = { dialog?: QuickActionDialog; onClose: () => voi
 
 /** What some quick actions open above the home screen. */
 export function QuickActionsDialogs({ dialog, onClose }: QuickActionsDialogsProps) {
+  const today = useToday()
   return (
     <Suspense>
       <EditEntryModal isVisible={dialog === 'hours'} onClose={onClose} />
-      <StopWatchModal currentDate={today()} isVisible={dialog === 'stopWatch'} onClose={onClose} />
+      <StopWatchModal currentDate={today} isVisible={dialog === 'stopWatch'} onClose={onClose} />
       <FullScreenModal
         visible={dialog === 'invoice'}
         titleTextKey={TEXT.CREATE_ORDER}

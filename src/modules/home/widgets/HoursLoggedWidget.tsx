@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
+import { useToday } from '@/components/hooks/useToday'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getEmployeeId, getLanguage } from '@/modules/session/store/sessionSelectors'
 import { monthKey } from '@/modules/timesheet/dateKeys'
@@ -31,8 +32,9 @@ export function HoursLoggedWidget() {
   const translate = useTranslate()
   const language = useAppSelector(getLanguage)
   const employeeId = useAppSelector(getEmployeeId) ?? 0
+  const today = useToday()
   const weekHours = useGetTotalHoursWeek()
-  const monthHours = useGetTotalMonthMonth(monthKey(), employeeId, useIsFocused())
+  const monthHours = useGetTotalMonthMonth(monthKey(today), employeeId, useIsFocused())
 
   return (
     <SmallWidgetToggled
@@ -40,13 +42,13 @@ export function HoursLoggedWidget() {
         {
           title: 'LOG_HOUR',
           content: formatHours(weekHours, language),
-          subtitle: `${translate('WEEK').toLowerCase()} ${dayjs().isoWeek()}`,
+          subtitle: `${translate('WEEK').toLowerCase()} ${dayjs(today).isoWeek()}`,
           onPress: openWeek,
         },
         {
           title: 'LOG_HOUR',
           content: formatHours(monthHours, language),
-          subtitle: capitalizedMonth(dayjs(), language),
+          subtitle: capitalizedMonth(dayjs(today), language),
           onPress: openMonth,
         },
       ]}

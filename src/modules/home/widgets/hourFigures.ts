@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
+import { useToday } from '@/components/hooks/useToday'
 import { fetchHourBalance, fetchMonthHours, fetchWeekHours } from '@/modules/profile/store/requests'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { weekKey } from '@/modules/timesheet/dateKeys'
@@ -37,7 +38,7 @@ function useHours(
 /** The signed-in employee's hours in the current week. */
 export function useGetTotalHoursWeek(): number | undefined {
   const employeeId = useAppSelector(getEmployeeId) ?? 0
-  return useHours(fetchWeekHours, employeeId, weekKey(), useIsFocused())
+  return useHours(fetchWeekHours, employeeId, weekKey(useToday()), useIsFocused())
 }
 
 /** An employee's hours in a month, "YYYY-MM". */

@@ -2,6 +2,7 @@ import { memo } from 'react'
 import { View } from 'react-native'
 import { chosen } from '@/components/access/chosen'
 import { Touchable } from '@/components/buttons/Touchable'
+import { useToday } from '@/components/hooks/useToday'
 import { Text } from '@/components/layout/Text'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useGetCompanyHolidaysQuery } from '@/modules/salary/store/vacationApi'
@@ -10,7 +11,6 @@ import { useAppSelector } from '@/store/hooks'
 import { getLocale, HUMAN_READABLE_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { numberAsLocalizedString } from '@/utils/numbers'
-import { today } from '../dateKeys'
 import type { DateKey } from '../store/records'
 import { createEntryStyles } from './entryStyles'
 
@@ -42,7 +42,7 @@ export const CalendarDayEntry = memo(function CalendarDayEntry({
   const marks = colors.slice(0, MOST_MARKS)
   const styles = createEntryStyles(
     marks.length,
-    date === today(),
+    useToday() === date,
     isSelected,
     useOldThemedColors(),
     isWeekend,

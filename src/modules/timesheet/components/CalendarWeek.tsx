@@ -1,12 +1,12 @@
 import { scale } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
+import { useToday } from '@/components/hooks/useToday'
 import { Text } from '@/components/layout/Text'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { getLocale, mondayOfWeek } from '@/utils/dates'
-import { today } from '../dateKeys'
 import { GRID_LEFT_SIDE_WIDTH } from '../gridSizes'
 import type { DateKey, WeekKey } from '../store/records'
 import { roundToTwoDecimals } from '../timeFormats'
@@ -19,6 +19,7 @@ export type CalendarWeekProps = { weekNumber: WeekKey; onDateChange: (date: Date
 export function CalendarWeek({ weekNumber, onDateChange }: CalendarWeekProps) {
   const language = useAppSelector(getLanguage)
   const { timesheet, border, text } = useOldThemedColors()
+  const today = useToday()
   const monday = mondayOfWeek(weekNumber).locale(getLocale(language))
 
   return (
@@ -35,7 +36,7 @@ export function CalendarWeek({ weekNumber, onDateChange }: CalendarWeekProps) {
           key={day.date}
           {...day}
           hours={roundToTwoDecimals(day.hours)}
-          isSelected={day.date === today()}
+          isSelected={day.date === today}
           onDateChange={onDateChange}
         />
       ))}

@@ -1,6 +1,7 @@
 import { SegmentedButton } from '@ldg/loomwright-shared'
 import { useState } from 'react'
 import { View } from 'react-native'
+import { useToday } from '@/components/hooks/useToday'
 import { CommentField } from '@/components/inputs/CommentField'
 import { DateInput } from '@/components/inputs/DateInput'
 import { Text } from '@/components/layout/Text'
@@ -11,7 +12,6 @@ import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'
 import { getDisplayDate } from '@/utils/dates'
-import { today } from '../dateKeys'
 import type { DateKey } from '../store/records'
 import { companySettingsSelector } from '../store/timesheetSelectors'
 import type { EditedItem } from './entryForm'
@@ -67,12 +67,12 @@ function EntrySheet({
   usePeriodsOf(date, !isFromProjectModule)
   const isApproved = useAppSelector(selectIsApproved(date))
   const { timeClock } = useAppSelector(companySettingsSelector)
+  const isToday = useToday() === currentDate
 
   const isBusy = work !== undefined
   const isBlocked = isBusy || isApproved
   const isLunchInTheWay = !form.isSaved && form.isLunchLogged
-  const canStartStopWatch =
-    currentDate === today() && form.isSaved && timeClock && !isFromProjectModule
+  const canStartStopWatch = isToday && form.isSaved && timeClock && !isFromProjectModule
 
   return (
     <>

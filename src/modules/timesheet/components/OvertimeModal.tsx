@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useToday } from '@/components/hooks/useToday'
 import { DateInput } from '@/components/inputs/DateInput'
 import { SearchableSelect } from '@/components/inputs/SearchableSelect'
 import { Text } from '@/components/layout/Text'
@@ -11,7 +12,6 @@ import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { trackClick } from '@/utils/analytics'
-import { today } from '../dateKeys'
 import { ACTIONS } from '../store/actions'
 import type { DateKey, SalaryType, SalaryTypeSpecification } from '../store/records'
 import { formatHoursToTimeObject, formatTimeToHours } from '../timeFormats'
@@ -87,8 +87,10 @@ function OvertimeSheet({
 
   const [first] = rows
   const dates = rows.flatMap(({ date }) => date ?? [])
-  usePeriodsOf(first?.date ?? today(), dates.length > 0)
-  const isApproved = useAppSelector(state => dates.some(date => selectIsApproved(date)(state)))
+  const today = useToday()
+  const date = first?.date ?? today
+  usePeriodsOf(date, dates.length > 0)
+  const isApproved = useAppSelector(state => dates.some(day => selectIsApproved(day)(state)))
 
   const close = useCloseOnce(onClose)
   const tellEnd = useTruthAfterFailure()
@@ -97,7 +99,7 @@ function OvertimeSheet({
     trackClick({ label: 'overtime', action })
     setBusy(true)
     const succeeded = await runAction(request)
-    tellEnd(first?.date ?? today(), succeeded)
+    tellEnd(date, succeeded)
     if (succeeded) close()
     else setBusy(false)
   }

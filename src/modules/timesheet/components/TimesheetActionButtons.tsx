@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import { ActionButton, type ActionButtonHandle } from '@/components/buttons/ActionButton'
 import { usePrevious } from '@/components/hooks/usePrevious'
+import { useToday } from '@/components/hooks/useToday'
 import { Icon } from '@/components/media/Icon'
 import { Base, Colors, type OldThemedColorSet } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -10,7 +11,6 @@ import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'
 import { calculateShadows } from '@/utils/shadows'
 import { EVENT_COPY } from '../constants'
-import { today } from '../dateKeys'
 import type { DateKey } from '../store/records'
 import { companySettingsSelector, loadingStateSelector } from '../store/timesheetSelectors'
 
@@ -38,6 +38,7 @@ export function TimesheetActionButtons({
   const hasSalaryTypes = useAppSelector(
     ({ timesheet }) => timesheet.salaryTypesWrapper.values.length > 0,
   )
+  const isToday = useToday() === date
   const menu = useRef<ActionButtonHandle>(null)
 
   const { event, failed } = useAppSelector(loadingStateSelector)
@@ -53,7 +54,7 @@ export function TimesheetActionButtons({
       label: translate('A11Y_LABEL_TIMESHEET_ACTION_BUTTON'),
       onPress: onNewHourPress,
     },
-    date === today() &&
+    isToday &&
       timeClock && {
         title: translate('STOPWATCH'),
         icon: 'timer-outline',

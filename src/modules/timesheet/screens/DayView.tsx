@@ -42,8 +42,6 @@ export function DayView() {
   return (
     <View style={[styles.screen, { backgroundColor: timesheet.background }]}>
       <Calendar
-        // On a new day another cell is today.
-        key={today}
         ref={strip}
         selectedDate={selectedDate}
         onDateChange={select}

@@ -47,8 +47,6 @@ export function RegistrationForms({ open, onOpenChange, date, today }: Registrat
       />
       {!isReadOnly && (
         <TimesheetActionButtons
-          // Which of its items show depends on whether this is still today.
-          key={today}
           date={date ?? today}
           onNewHourPress={() => onOpenChange({ kind: 'entry' })}
           onStopWatchPress={() => onOpenChange({ kind: 'stopWatch' })}

@@ -11,7 +11,7 @@ import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { TimesheetRoutes } from '@/navigation/routes'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
-import { today } from '../dateKeys'
+import { today } from '@/utils/dates'
 import { ACTIONS } from '../store/actions'
 import { TabBarButtonComponent, type TabBarButtonComponentProps } from './TabBarButtonComponent'
 

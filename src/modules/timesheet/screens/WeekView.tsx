@@ -77,8 +77,6 @@ export function WeekView() {
       />
       {isPlantActivated && hasPlantGrown && !isLoggingNewHours && <PlantNotification />}
       <Pager
-        // On a new day another column is today's.
-        key={today}
         page={week}
         shift={weeksAfter}
         width={dimensions.fullWidth}

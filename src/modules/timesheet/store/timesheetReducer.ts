@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit'
 import { PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST } from '@/modules/projects/store/projectConstants'
 import { APP_ENTERED_FOREGROUND } from '@/modules/session/store/sessionActions'
 import { isCompanyReset } from '@/store/companyReset'
+import { today } from '@/utils/dates'
 import {
   EVENT_BOOTSTRAP,
   EVENT_COMPLETE,
@@ -13,7 +14,7 @@ import {
   EVENT_NOTIFICATION_SETTINGS_UPDATING_TIME,
 } from '../constants'
 import { createTempEntry } from '../createTempEntry'
-import { createWeekDays, today } from '../dateKeys'
+import { createWeekDays } from '../dateKeys'
 import { ACTIONS } from './actions'
 import { SET_TIMESHEET_NOTIFICATIONS, UPDATE_TIMESHEET_NOTIFICATIONS } from './actionTypes'
 import type {

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useToday } from '@/components/hooks/useToday'
 import { Text } from '@/components/layout/Text'
 import { Base, Colors, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -23,6 +24,7 @@ export function BarGraph() {
   const isFocused = useIsFocused()
   const colors = useOldThemedColors()
   const language = useAppSelector(getLanguage)
+  const thisMonth = monthKey(useToday())
   const { monthScore, numberOfDaysLoggedPerMonth } = useAppSelector(({ plant }) => plant)
 
   // The months come with the plant, which may still be on its way.
@@ -53,7 +55,7 @@ export function BarGraph() {
               accessibilityLabel={`${date.format(READABLE_MONTH_FORMAT)}: ${value} %`}
               style={styles.month}
             >
-              <Bar value={value} isCurrent={month === monthKey()} />
+              <Bar value={value} isCurrent={month === thisMonth} />
               <Text style={label}>{date.format('MMM')}</Text>
             </View>
           )

@@ -21,6 +21,7 @@ export const Days: Record<Weekday, Weekday> = {
   SU: 'SU',
 }
 const WEEK = Object.keys(Days)
+const A_MONDAY = '2024-01-01'
 
 type DaysToggleGroupProps = {
   options: Weekday[]
@@ -39,10 +40,7 @@ export function DaysToggleGroup({
   const locale = getLocale(useAppSelector(getLanguage))
   const { timesheet, text } = useOldThemedColors()
   const nameOf = (day: Weekday) =>
-    dayjs()
-      .isoWeekday(WEEK.indexOf(day) + 1)
-      .locale(locale)
-      .format('dddd')
+    dayjs(A_MONDAY).add(WEEK.indexOf(day), 'day').locale(locale).format('dddd')
 
   return (
     <View style={styles.row}>
