@@ -1,10 +1,10 @@
+import { Notice } from '@/components/layout/Notice'
 import { TEXT } from '@/i18n/texts'
-import { HomeNotice } from './HomeNotice'
 
 /** For somebody whose rights open none of the modules. */
 export function NoAccessMessage() {
   return (
-    <HomeNotice
+    <Notice
       picture="globe"
       title={TEXT.EMPTY_STATE_NO_MODULES_TITLE}
       text={TEXT.EMPTY_STATE_NO_MODULES_TEXT}
