@@ -10,7 +10,7 @@ import { PickerSheet } from './PickerSheet'
 
 export type DateTimePickerProps = {
   visible: boolean
-  mode?: PickerMode
+  mode?: Exclude<PickerMode, 'datetime'>
   /** "YYYY-MM-DD", or "HH:mm" for a time. Without it the picker starts now. */
   date?: string
   onChangeDate: (date: string) => void

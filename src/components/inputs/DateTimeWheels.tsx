@@ -13,6 +13,10 @@ export type DateTimeWheelsProps = {
   value: string
   onChange: (value: string) => void
   minuteInterval: NonNullable<DateTimePickerProps['minuteInterval']>
+  minimumDate?: Date
+  maximumDate?: Date
+  /** Wheels for a date too. They follow the app's theme, the phone's calendar the phone's. */
+  isCalendarHidden?: boolean
 }
 
 /** The appearance to draw behind the picker: the phone's calendar follows the phone, not the app. */
@@ -23,19 +27,25 @@ export function useWheelsTheme(mode: PickerMode) {
 }
 
 /** The phone's own calendar or wheels. */
-export function DateTimeWheels({ mode, value, onChange, minuteInterval }: DateTimeWheelsProps) {
+export function DateTimeWheels({
+  mode,
+  value,
+  onChange,
+  isCalendarHidden = false,
+  ...limits
+}: DateTimeWheelsProps) {
   const { text } = useOldThemedColors()
   const isNorwegian = useAppSelector(getLanguage) !== 'en'
   const format = pickerFormat(mode)
   return (
     <Picker
       testID="rn-date-time-picker"
+      {...limits}
       mode={mode}
-      display={mode === 'time' ? 'spinner' : 'inline'}
+      display={mode === 'date' && !isCalendarHidden ? 'inline' : 'spinner'}
       locale={isNorwegian ? 'nb-NO' : 'en-GB'}
       textColor={text}
       value={dayjs(value, format).toDate()}
-      minuteInterval={minuteInterval}
       onValueChange={(_, picked) => onChange(dayjs(picked).format(format))}
       style={styles.picker}
     />

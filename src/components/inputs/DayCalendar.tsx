@@ -14,6 +14,9 @@ export type DayCalendarProps = {
   /** "YYYY-MM-DD" */
   value: string
   onChange: (value: string) => void
+  /** The days that may be picked lie between these two, as far as they are given. */
+  first?: string
+  last?: string
 }
 
 const WEEKS = 6
@@ -27,7 +30,7 @@ const KEYS: Partial<Record<string, [steps: number, unit: 'day' | 'month']>> = {
 }
 
 /** A month to pick a day from: with a finger or a mouse, or with the arrow keys. */
-export function DayCalendar({ value, onChange }: DayCalendarProps) {
+export function DayCalendar({ value, onChange, first = '', last = '9' }: DayCalendarProps) {
   const colors = useOldThemedColors()
   const { monthNames, dayNamesShort } = useCalendarLocaleConfig()
   const today = useToday()
@@ -54,8 +57,8 @@ export function DayCalendar({ value, onChange }: DayCalendarProps) {
     onChange(dayjs(reachable).add(steps, unit).format(SERVER_FORMAT))
   }
 
-  const first = month.startOf('isoWeek')
-  const days = Array.from({ length: 7 * WEEKS }, (_, index) => first.add(index, 'day'))
+  const monday = month.startOf('isoWeek')
+  const days = Array.from({ length: 7 * WEEKS }, (_, index) => monday.add(index, 'day'))
 
   const titleOf = (shown: dayjs.Dayjs) => `${monthNames[shown.month()]} ${shown.year()}`
   const turn = (steps: number, icon: string) => {
@@ -98,6 +101,7 @@ export function DayCalendar({ value, onChange }: DayCalendarProps) {
             const date = day.format(SERVER_FORMAT)
             if (!day.isSame(month, 'month')) return <View key={date} style={styles.cell} />
             const isChosen = date === value
+            const isOpen = first <= date && date <= last
             const isToday = date === today
             return (
               <Pressable
@@ -105,6 +109,7 @@ export function DayCalendar({ value, onChange }: DayCalendarProps) {
                 {...{ 'aria-pressed': isChosen }}
                 accessibilityRole="button"
                 accessibilityLabel={day.format('dddd D. MMMM YYYY')}
+                disabled={!isOpen}
                 tabIndex={date === reachable ? 0 : -1}
                 onPress={() => onChange(date)}
                 style={styles.cell}
@@ -116,6 +121,7 @@ export function DayCalendar({ value, onChange }: DayCalendarProps) {
                       { color: isToday ? colors.link : colors.text },
                       isToday && styles.bold,
                       isChosen && styles.chosen,
+                      !isOpen && { color: colors.disabled },
                     ]}
                   >
                     {day.date()}

@@ -5,6 +5,8 @@ import { Mixins } from '../theme'
 export type FieldTextsProps = {
   label: string
   value?: string
+  /** Below the value, in smaller letters. */
+  detail?: string
   labelColor: ColorValue
   valueColor: ColorValue
   /** How large the label is while there is no value. */
@@ -16,6 +18,7 @@ export type FieldTextsProps = {
 export function FieldTexts({
   label,
   value,
+  detail,
   labelColor,
   valueColor,
   emptyLabelSize = Mixins.scale(16),
@@ -32,6 +35,11 @@ export function FieldTexts({
           {value}
         </Text>
       )}
+      {!!detail && (
+        <Text numberOfLines={1} style={[styles.detail, { color: valueColor }]}>
+          {detail}
+        </Text>
+      )}
     </View>
   )
 }
@@ -41,4 +49,5 @@ const styles = StyleSheet.create({
   // As high as in a text field, so that fields side by side stand on one line.
   label: { lineHeight: Mixins.scale(20) },
   value: { fontSize: Mixins.scale(16), lineHeight: Mixins.scale(20), letterSpacing: 0.6 },
+  detail: { fontSize: Mixins.scale(12) },
 })
