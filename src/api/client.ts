@@ -39,7 +39,7 @@ async function send(method: Method, address: string, request: ApiRequest, header
     },
     data: isUpload ? await formOf(request.data.multipartForm) : JSON.stringify(request.data),
     transformRequest: body => body,
-    validateStatus: code => code >= 200 && code < 400,
+    validateStatus: code => (code >= 200 && code < 400) || code === request.successStatus,
     // Files may take as long as they need.
     timeout: isUpload ? 0 : LONGEST_WAIT,
   })

@@ -21,6 +21,8 @@ export type ApiRequest = {
   /** The active session's when none is given. */
   sessionToken?: string | null
   customError?: CustomError
+  /** Counts as a success too, as when what a request deletes is gone already. */
+  successStatus?: number
   /** A failure raises neither an alert nor the network-out banner. */
   ignoreErrorMessage?: boolean
 }

@@ -1,7 +1,10 @@
 import { put, take } from 'typed-redux-saga'
 import { employeeApi } from '@/modules/home/store/employeeApi'
 import { customerApi } from '@/modules/invoices/store/customerApi'
+import { dropdownSagas } from '@/modules/invoices/store/dropdownSagas'
+import { invoiceSagas } from '@/modules/invoices/store/invoiceSagas'
 import { orderlineApi } from '@/modules/invoices/store/orderlineApi'
+import { wholesalerSaga } from '@/modules/invoices/store/wholesalerSaga'
 import { bankApi } from '@/modules/salary/store/bankApi'
 import { vacationApi } from '@/modules/salary/store/vacationApi'
 import { plantSaga } from '@/modules/timesheet/store/plantSaga'
@@ -46,6 +49,9 @@ const families = [
   weekSagas,
   timesheetSettingsSagas,
   plantSaga,
+  invoiceSagas,
+  dropdownSagas,
+  wholesalerSaga,
 ]
 
 /** Begin to listen in this order. */

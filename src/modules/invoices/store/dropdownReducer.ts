@@ -1,19 +1,14 @@
 import { createReducer } from '@reduxjs/toolkit'
-
-export type Product = {
-  id: number
-  name: string
-  /** The company's own number; a wholesaler's product has none. */
-  number?: string
-  elNumber?: string
-  nrfNumber?: string
-}
+import type { RootState } from '@/store/rootReducer'
+import { DropdownActions } from './dropdownActions'
+import type { Product } from './records'
 
 export type DropdownState = {
   products: {
     values: Product[]
     /** The search results. */
     temp: Product[]
+    /** A first page is on its way. */
     isSearching: boolean
   }
 }
@@ -23,8 +18,31 @@ export const INITIAL_STATE: DropdownState = {
 }
 
 /** The products that the order line editor offers. */
-const dropdownReducer = createReducer(INITIAL_STATE, builder =>
-  builder.addCase('DROPDOWN:CLEAR_PRODUCTS', () => INITIAL_STATE),
-)
+const dropdownReducer = createReducer(INITIAL_STATE, builder => {
+  const { loadProducts, loadProductsDone, searchProducts, searchProductsDone, clearProducts } =
+    DropdownActions
+  for (const [list, begin, done] of [
+    ['values', loadProducts, loadProductsDone],
+    ['temp', searchProducts, searchProductsDone],
+  ] as const) {
+    builder
+      .addCase(begin, ({ products }, { payload }) => {
+        products.isSearching = !payload?.isLoadMore
+        if (!payload?.isLoadMore) products[list] = []
+      })
+      .addCase(done, ({ products }, { payload }) => {
+        products.isSearching = false
+        if (payload?.isLoadMore) products[list].push(...payload.products)
+        else if (payload) products[list] = payload.products
+      })
+  }
+  builder.addCase(clearProducts, () => INITIAL_STATE)
+})
 
 export default dropdownReducer
+
+export const selectDropdownProducts = ({ dropdown }: RootState) => dropdown.products
+export const selectDropdownProductsIndex = ({ dropdown }: RootState) =>
+  dropdown.products.values.length
+export const selectDropdownSearchedProductsIndex = ({ dropdown }: RootState) =>
+  dropdown.products.temp.length

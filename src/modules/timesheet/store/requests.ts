@@ -1,4 +1,5 @@
 import { ledgoraApi } from '@/api/client'
+import { valueOf, valuesOf } from '@/api/envelope'
 import { functionsApi } from '@/api/functionsApi'
 import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope, QueryParams } from '@/api/types'
@@ -34,9 +35,6 @@ import type {
 // Everything here concerns the signed-in employee.
 const employee = () => ({ id: getEmployeeId(getState()) })
 const employeeId = () => String(employee().id)
-
-const valueOf = async <Item>(answer: Promise<ApiEnvelope<Item>>) => (await answer).value as Item
-const valuesOf = async <Item>(answer: Promise<ApiEnvelope<Item>>) => (await answer).values ?? []
 
 const CLOCKS = 'timesheet/timeClock'
 

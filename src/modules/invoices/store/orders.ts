@@ -1,0 +1,35 @@
+import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
+import type { InvoiceDueIn, Order, OrderLine } from './records'
+
+/** What the lines come to, with VAT. */
+export const amountOf = (lines: OrderLine[] = []) => {
+  const amount = lines.reduce((sum, line) => sum + (line.amountIncludingVatCurrency ?? 0), 0)
+  return Math.round(amount * 100) / 100
+}
+
+/** When an order is due; empty while it has no date. */
+export function calculateDueDate(
+  orderDate: string | undefined,
+  dueInType: InvoiceDueIn | undefined,
+  dueIn = 0,
+): string {
+  if (!orderDate) return ''
+  const date = dayjs(orderDate)
+  const due: Partial<Record<string, () => typeof date>> = {
+    DAYS: () => date.add(dueIn, 'day'),
+    // A day that the month lacks becomes its last one …
+    MONTHS: () => date.add(dueIn, 'month'),
+    // … and here one of the next month.
+    RECURRING_DAY_OF_MONTH: () => date.date(dueIn),
+  }
+  return (due[dueInType ?? '']?.() ?? date).format(SERVER_FORMAT)
+}
+
+/** An order as the service sends it, with what the app works out. */
+export const completeOrder = (order: Omit<Order, 'amount' | 'dueDate'>): Order => ({
+  ...order,
+  orderLines: order.orderLines ?? [],
+  amount: amountOf(order.orderLines),
+  dueDate: calculateDueDate(order.orderDate, order.invoicesDueInType, order.invoicesDueIn),
+})

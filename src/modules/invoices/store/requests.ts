@@ -1,0 +1,252 @@
+import { ledgoraApi } from '@/api/client'
+import { createOnce } from '@/api/createOnce'
+import { valueOf, valuesOf } from '@/api/envelope'
+import { HttpStatus } from '@/api/httpStatus'
+import { sendOnce } from '@/api/sendOnce'
+import type { ApiEnvelope } from '@/api/types'
+import { getEmployeeId, getServerUrl } from '@/modules/session/store/sessionSelectors'
+import { getState } from '@/store/handle'
+import { without } from '@/store/without'
+import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
+import { CUSTOMER_FIELDS } from './customerApi'
+import type { NewOrder } from './invoiceActions'
+import type {
+  Customer,
+  Invoice,
+  InvoiceSendMethod,
+  InvoiceSendTypeInfo,
+  InvoiceSettings,
+  NewCustomer,
+  Order,
+  OrderDocument,
+  OrderLine,
+  VatType,
+} from './records'
+
+type Created = { id: number }
+
+const day = (date = dayjs()) => date.format(SERVER_FORMAT)
+const aYearAgo = () => day(dayjs().subtract(1, 'year'))
+const inAYear = () => day(dayjs().add(1, 'year'))
+
+const get = <Item>(url: string, params?: Record<string, string | number>, id?: number) =>
+  ledgoraApi.get<ApiEnvelope<Item>>({ url, id, params })
+
+// Invoices
+
+const INVOICE_LIST_FIELDS =
+  'id, invoiceDate, invoiceDueDate, customer(*, currency(id, code)), invoiceNumber, amountCurrency, amountOutstanding, postings(id, type, date)'
+const INVOICE_FIELDS =
+  'id, invoiceDate, currency, isCreditNote, amountCurrencyOutstanding, postings(*, currency(*)), invoiceDueDate, invoiceNumber, amountOutstanding, orders(isPrioritizeAmountsIncludingVat, orderLines(*, vatType(*), product(*))), amountCurrency, customer(*, currency(id, code))'
+
+export const readInvoices = (fields = INVOICE_LIST_FIELDS) =>
+  valuesOf(
+    get<Invoice>('invoice', { invoiceDateFrom: aYearAgo(), invoiceDateTo: inAYear(), fields }),
+  )
+
+export const readInvoice = (id: number) =>
+  valueOf(get<Invoice>('invoice', { fields: INVOICE_FIELDS }, id))
+
+/** Makes the invoice of an order, and sends it the way that the customer gets invoices. */
+export const invoiceOrder = (orderId: number) =>
+  sendOnce(
+    ['invoice', orderId],
+    () =>
+      valueOf(
+        ledgoraApi.put<ApiEnvelope<Invoice>>({
+          url: `order/${orderId}/:invoice`,
+          params: { invoiceDate: day() },
+        }),
+      ),
+    async () =>
+      (await readInvoices(`${INVOICE_LIST_FIELDS}, orders(id)`)).find(({ orders }) =>
+        orders?.some(({ id }) => id === orderId),
+      ),
+  )
+
+export const readInvoiceSettings = () => valueOf(get<InvoiceSettings>('invoice/settings'))
+
+// Orders
+
+const ORDER_LIST_FIELDS =
+  'id, receiverEmail, customer(*, currency(id, code)), orderDate, deliveryDate, orderLines(*, vatType(*)), number, invoicesDueIn, invoicesDueInType, isClosed, preliminaryInvoice(id, isCreditNote)'
+const ORDER_FIELDS =
+  'id, isPrioritizeAmountsIncludingVat, customer(*, currency(id, code), postalAddress(country)), orderDate, deliveryDate, invoiceComment, reference, number, invoicesDueIn, invoicesDueInType, orderLines(*, vatType(*), product(*)), preliminaryInvoice(id, isCreditNote), attachment, receiverEmail'
+
+type ReadOrder = Omit<Order, 'amount' | 'dueDate'>
+
+const readOrdersBetween = (orderDateFrom: string, orderDateTo: string, fields: string) =>
+  valuesOf(get<ReadOrder>('order', { orderDateFrom, orderDateTo, isClosed: 'false', fields }))
+
+export const readOrders = () => readOrdersBetween(aYearAgo(), inAYear(), ORDER_LIST_FIELDS)
+
+export const readOrder = (id: number) =>
+  valueOf(get<ReadOrder>('order', { fields: ORDER_FIELDS }, id))
+
+export function postOrder({ customerId, comment, ...order }: NewOrder) {
+  const { orderDate, deliveryDate, reference, currency, invoicesDueIn, invoicesDueInType } = order
+  const data = {
+    customer: { id: customerId },
+    orderDate,
+    deliveryDate,
+    reference,
+    invoiceComment: comment,
+    currency,
+    invoicesDueIn,
+    invoicesDueInType,
+    receiverEmail: order.receiverEmail,
+  }
+  return createOnce<Created>(
+    ['order', data],
+    async () => {
+      const fields = 'customer(id), reference, invoiceComment'
+      const orders = await readOrdersBetween(orderDate, orderDate, fields)
+      return orders.filter(
+        other =>
+          other.customer?.id === customerId &&
+          other.reference === reference &&
+          other.invoiceComment === comment,
+      )
+    },
+    () => valueOf(ledgoraApi.post<ApiEnvelope<Created>>({ url: 'order', data })),
+  )
+}
+
+/** Nothing may be left out: the service would keep what the former customer had. */
+export const putOrder = (order: Order) =>
+  ledgoraApi.put({
+    url: 'order',
+    id: order.id,
+    data: {
+      customer: order.customer && { id: order.customer.id },
+      orderDate: order.orderDate,
+      deliveryDate: order.deliveryDate,
+      invoicesDueIn: order.invoicesDueIn,
+      invoicesDueInType: order.invoicesDueInType,
+      reference: order.reference ?? '',
+      invoiceComment: order.invoiceComment ?? '',
+      receiverEmail: order.receiverEmail ?? '',
+      isPrioritizeAmountsIncludingVat: order.isPrioritizeAmountsIncludingVat ?? false,
+      currency: order.customer?.currency ?? { id: 1 },
+    },
+  })
+
+/** What has gone already is deleted too, perhaps by an earlier try whose answer was lost. */
+const remove = (url: string, id: number) =>
+  ledgoraApi.delete({ url, id, successStatus: HttpStatus.NOT_FOUND })
+
+export const deleteOrder = (id: number) => remove('order', id)
+
+// Order lines
+
+export const deleteOrderLine = (id: number) => remove('order/orderline', id)
+
+/** What was last sent of new lines, by their temporary ids: what stands there may be that. */
+const sentLines = new Map<number, OrderLine>()
+
+/**
+ * Posts a new line and gives it as the service holds it: after a lost answer perhaps as it was before
+ * the user changed it. `known` are the lines of the order that the service is known to hold.
+ */
+export const postOrderLine = (line: OrderLine, orderId: number, known: OrderLine[]) =>
+  sendOnce<OrderLine>(
+    ['order line', line.id],
+    async () => {
+      sentLines.set(line.id, line)
+      const data = {
+        ...without(line, 'id'),
+        product: line.product ? { id: line.product.id } : {},
+        order: { id: orderId },
+      }
+      const answer = ledgoraApi.post<ApiEnvelope<Created>>({ url: 'order/orderline', data })
+      return { ...line, id: (await valueOf(answer)).id }
+    },
+    async () => {
+      const sent = sentLines.get(line.id)
+      return (await readOrder(orderId)).orderLines.find(
+        found =>
+          !known.some(({ id }) => id === found.id) &&
+          found.sortIndex === sent?.sortIndex &&
+          found.count === sent?.count &&
+          found.product?.id === sent?.product?.id &&
+          (found.description ?? '') === (sent?.description ?? ''),
+      )
+    },
+  )
+
+export const putOrderLine = (line: OrderLine) =>
+  valueOf(
+    ledgoraApi.put<ApiEnvelope<OrderLine>>({
+      url: 'order/orderline',
+      id: line.id,
+      data: {
+        ...without(line, 'id', 'order', 'temporaryId'),
+        product: line.product ? { id: line.product.id } : null,
+      },
+    }),
+  )
+
+// Attachments
+
+/** The address of a document as orders have it: without a scheme. */
+const addressOf = (id: number) =>
+  `${getServerUrl(getState()).replace(/^https?:\/\//, '')}/v2/document/${id}`
+
+/** Uploads a picked file. `known` are the documents that the order has already. */
+export async function attachFile(file: OrderDocument, orderId: number, known: OrderDocument[]) {
+  const { fileName: name, mimeType = 'application/octet-stream', url: path } = file
+  const { id } = await sendOnce<{ id?: number }>(
+    ['attachment', orderId, path],
+    () =>
+      valueOf(
+        ledgoraApi.put<ApiEnvelope<Created>>({
+          url: `order/${orderId}/:attach`,
+          data: { multipartForm: { files: [{ path, name, mimeType }] } },
+        }),
+      ),
+    async () =>
+      (await readOrder(orderId)).attachment?.find(
+        found => found.fileName === name && !known.some(({ id: other }) => other === found.id),
+      ),
+  )
+  return { ...file, id, url: addressOf(id ?? 0) }
+}
+
+// Customers
+
+export function postCustomer(customer: NewCustomer) {
+  const data = {
+    ...customer,
+    singleCustomerInvoice: false,
+    accountManager: { id: getEmployeeId(getState()) },
+  }
+  return createOnce<Customer>(
+    ['customer', data],
+    async () => {
+      const params = { from: 0, count: 25, query: customer.name, fields: CUSTOMER_FIELDS }
+      const found = await valuesOf(get<Customer>('customer/query', { ...params, sorting: '-id' }))
+      return found.filter(({ name }) => name === customer.name)
+    },
+    () => valueOf(ledgoraApi.post<ApiEnvelope<Customer>>({ url: 'customer', data })),
+  )
+}
+
+export const putInvoiceSendMethod = (id: number, invoiceSendMethod: InvoiceSendMethod) =>
+  ledgoraApi.put({ url: 'customer', id, data: { id, invoiceSendMethod } })
+
+export const putPhoneNumber = (id: number, phoneNumberMobile: string) =>
+  ledgoraApi.put({ url: 'customer', id, data: { phoneNumberMobile } })
+
+export const readInvoiceSendType = async (customerId: number, isCreditNote: boolean) => ({
+  ...(await valueOf(
+    get<Omit<InvoiceSendTypeInfo, 'customerId'>>('customer/invoiceSendType/query', {
+      customerId: String(customerId),
+      isCreditNote: String(isCreditNote),
+    }),
+  )),
+  customerId,
+})
+
+export const readVatTypes = () =>
+  valuesOf(get<VatType>('ledger/vatType', { typeOfVat: 'OUTGOING' }))

@@ -1,0 +1,139 @@
+import { call, put, select } from 'typed-redux-saga'
+import { isGone } from '@/api/failures'
+import { InvoiceActions } from './invoiceActions'
+import { selectHeldOrder } from './invoicesSelectors'
+import { amountOf } from './orders'
+import { leaveGoneOrder } from './orderSagas'
+import type { Order, OrderDocument, OrderLine } from './records'
+import * as requests from './requests'
+
+// A save ends with its first failure. What has gone through until then counts as saved: the held order
+// has it, and the next save does the rest.
+
+const isLineChanged = (line: OrderLine, held: OrderLine) =>
+  line.product?.id !== held.product?.id ||
+  line.amountExcludingVatCurrency !== held.amountExcludingVatCurrency ||
+  line.amountIncludingVatCurrency !== held.amountIncludingVatCurrency ||
+  line.count !== held.count ||
+  (line.description ?? '') !== (held.description ?? '') ||
+  line.discount !== held.discount ||
+  line.unitPriceExcludingVatCurrency !== held.unitPriceExcludingVatCurrency ||
+  line.unitPriceIncludingVatCurrency !== held.unitPriceIncludingVatCurrency ||
+  line.vatType?.id !== held.vatType?.id
+
+/** What the service holds of a line that was posted or changed: its answer, with what it leaves out. */
+const answeredLine = (line: OrderLine, answer: OrderLine): OrderLine => ({
+  ...answer,
+  product: line.product,
+  vatType: line.vatType,
+  temporaryId: line.temporaryId,
+})
+
+export function* updateOrderLineList({
+  payload: { orderId, orderLines },
+}: ReturnType<typeof InvoiceActions.requestOrderLineListUpdate>) {
+  const order = yield* select(selectHeldOrder(orderId))
+  let held = order?.orderLines ?? []
+  const done = (lines: OrderLine[]) =>
+    InvoiceActions.requestOrderLineListUpdateDone({
+      orderLines: lines,
+      amount: amountOf(lines),
+      orderId,
+    })
+  try {
+    if (!order) throw new Error('The order is not open')
+    for (const { id } of order.orderLines) {
+      if (orderLines.some(line => line.id === id)) continue
+      yield* call(requests.deleteOrderLine, id)
+      held = held.filter(line => line.id !== id)
+    }
+    for (const [sortIndex, line] of orderLines.entries()) {
+      let { id } = line
+      if (id < 0) {
+        const posted = yield* call(requests.postOrderLine, { ...line, sortIndex }, orderId, held)
+        held = [...held, { ...posted, temporaryId: line.id }]
+        id = posted.id
+      }
+      const stored = held.find(other => other.id === id)
+      if (!stored || !isLineChanged(line, stored)) continue
+      const changed = { ...line, id, temporaryId: stored.temporaryId }
+      const answer = yield* call(requests.putOrderLine, changed)
+      held = held.map(other => (other === stored ? answeredLine(changed, answer) : other))
+    }
+    const saved = ({ id }: OrderLine) =>
+      held.find(line => line.id === id || line.temporaryId === id) ?? []
+    yield* put(done(orderLines.flatMap(saved)))
+    return true
+  } catch {
+    yield* put(done(held))
+    yield* put(InvoiceActions.requestOrderLineListUpdateDone())
+    return false
+  }
+}
+
+export function* updateOrderAttachmentList({
+  payload: { attachments, orderId },
+}: ReturnType<typeof InvoiceActions.requestOrderAttachmentListUpdate>) {
+  const known = (yield* select(selectHeldOrder(orderId)))?.attachment ?? []
+  const uploaded: OrderDocument[] = []
+  const done = () =>
+    put(InvoiceActions.requestOrderAttachmentListUpdateDone({ attachments: uploaded, orderId }))
+  try {
+    for (const file of attachments)
+      uploaded.push(yield* call(requests.attachFile, file, orderId, [...known, ...uploaded]))
+    yield* done()
+    return true
+  } catch {
+    yield* done()
+    yield* put(InvoiceActions.requestOrderAttachmentListUpdateDone())
+    return false
+  }
+}
+
+/** Whether the order's head, as it is edited, differs from what the service holds. */
+const checkIfOrderHasChanged = (order: Order, held: Order) =>
+  Boolean(order.isPrioritizeAmountsIncludingVat) !==
+    Boolean(held.isPrioritizeAmountsIncludingVat) ||
+  order.customer?.id !== held.customer?.id ||
+  order.orderDate !== held.orderDate ||
+  order.invoicesDueIn !== held.invoicesDueIn ||
+  order.invoicesDueInType !== held.invoicesDueInType ||
+  (order.reference ?? '') !== (held.reference ?? '') ||
+  (order.invoiceComment ?? '') !== (held.invoiceComment ?? '') ||
+  (order.receiverEmail ?? '') !== (held.receiverEmail ?? '')
+
+/** Saves the head of an order where it has changed. */
+export function* saveDetails(order: Order) {
+  const held = yield* select(selectHeldOrder(order.id))
+  if (!held) throw new Error('The order is not open')
+  if (checkIfOrderHasChanged(order, held)) yield* call(requests.putOrder, order)
+  yield* put(InvoiceActions.requestOrderDetailsUpdateDone(order))
+}
+
+export function* updateOrderDetails({
+  payload: order,
+}: ReturnType<typeof InvoiceActions.requestOrderDetailsUpdate>) {
+  try {
+    yield* saveDetails(order)
+    return true
+  } catch (failure) {
+    yield* put(InvoiceActions.requestOrderDetailsUpdateDone())
+    if (isGone(failure)) yield* leaveGoneOrder(order.id)
+    return false
+  }
+}
+
+export function* updateOrder({
+  payload: order,
+}: ReturnType<typeof InvoiceActions.requestOrderUpdate>) {
+  const { id: orderId, orderLines, attachment: attachments = [] } = order
+  const actions = InvoiceActions
+  const isSaved =
+    (yield* updateOrderLineList(actions.requestOrderLineListUpdate({ orderLines, orderId }))) &&
+    (yield* updateOrderAttachmentList(
+      actions.requestOrderAttachmentListUpdate({ attachments, orderId }),
+    )) &&
+    (yield* updateOrderDetails(actions.requestOrderDetailsUpdate(order)))
+  yield* put(actions.requestOrderUpdateDone())
+  return isSaved
+}
