@@ -7,3 +7,7 @@ export function uniqueBy<Item>(list: readonly Item[], keyOf: (item: Item) => unk
     return isNew
   })
 }
+
+/** A list with its next page. A row that has moved at the service meanwhile comes in both, and stays one. */
+export const withPage = <Row extends { id: number }>(rows: readonly Row[], page: readonly Row[]) =>
+  uniqueBy([...rows, ...page], ({ id }) => id)
