@@ -14,3 +14,6 @@ export async function tick(kind: HapticTick): Promise<void> {
     Vibration.vibrate(10)
   }
 }
+
+/** Makes the phone vibrate for so many milliseconds. An iPhone has a length of its own. */
+export const vibrate = (duration: number): void => Vibration.vibrate(duration)

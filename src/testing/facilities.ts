@@ -2,11 +2,19 @@
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }))
 jest.mock('@/platform/analyticsTracker', () => ({ trackEvent: async () => {} }))
 jest.mock('@/platform/crashReports')
+jest.mock('@/platform/filePickers', () => ({
+  pickPictures: jest.fn(async () => []),
+  pickDocuments: jest.fn(async () => []),
+}))
+jest.mock('@/platform/haptics', () => ({ tick: jest.fn(async () => {}), vibrate: jest.fn() }))
 jest.mock('@/platform/keyStore')
 jest.mock('@/platform/network', () => ({ readNetworkState: async () => ({ type: 'WIFI' }) }))
 jest.mock('@/platform/permissions', () => ({
   checkPermission: jest.fn(async () => 'granted'),
   requestPermission: jest.fn(async () => 'granted'),
+}))
+jest.mock('@/platform/position', () => ({
+  readPosition: jest.fn(async () => ({ latitude: 59.91, longitude: 10.75 })),
 }))
 jest.mock('@/platform/push', () => ({
   hasPushServices: async () => true,

@@ -1,0 +1,51 @@
+import { type PictureBounds, shrinkPicture } from './shrinkPicture'
+
+export type ChosenFile = {
+  /** Where the app's own copy lies. */
+  path: string
+  /** With its extension, as far as the picker tells it. */
+  name?: string
+  mimeType?: string
+}
+
+type Choice = { isMultiple?: boolean }
+
+const KEPT = new Set(['image/jpeg', 'image/png'])
+
+/** Lets the user choose from the phone's pictures; nothing when he cancels. Larger ones are shrunk. */
+export async function pickPictures({
+  isMultiple = false,
+  bounds,
+}: Choice & { bounds: PictureBounds }): Promise<ChosenFile[]> {
+  const { launchImageLibraryAsync } = await import('expo-image-picker')
+  const { assets } = await launchImageLibraryAsync({
+    mediaTypes: ['images'],
+    allowsMultipleSelection: isMultiple,
+    selectionLimit: isMultiple ? 0 : 1,
+    quality: 1,
+  })
+  const files: ChosenFile[] = []
+  // One after the other: side by side they would need the memory of all.
+  for (const { uri, fileName, mimeType = '', width, height } of assets ?? []) {
+    const name = fileName ?? undefined
+    const isSmall = width <= bounds.width && height <= bounds.height
+    if (isSmall && KEPT.has(mimeType)) files.push({ path: uri, name, mimeType })
+    else {
+      const isPng = mimeType === 'image/png'
+      const path = await shrinkPicture(uri, bounds, { quality: 1, isPng })
+      files.push({ path, name, mimeType: isPng ? mimeType : 'image/jpeg' })
+    }
+  }
+  return files
+}
+
+/** Lets the user choose pictures and PDFs from the phone's files; nothing when he cancels. */
+export async function pickDocuments({ isMultiple = false }: Choice = {}): Promise<ChosenFile[]> {
+  const { getDocumentAsync } = await import('expo-document-picker')
+  const { assets } = await getDocumentAsync({
+    type: ['image/*', 'application/pdf'],
+    multiple: isMultiple,
+    base64: false,
+  })
+  return (assets ?? []).map(({ uri, name, mimeType }) => ({ path: uri, name, mimeType }))
+}
