@@ -1,9 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { placeholder } from '@/modules/home/components/placeholder'
-import { screenLayout } from '@/navigation/lazyScreen'
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { TravelRoutes } from '@/navigation/routes'
 
-const TravelsAndExpensesScreen = placeholder('TRAVELS_AND_EXPENSES')
+const TravelsAndExpensesScreen = lazyScreen(
+  () => import('./TravelsAndExpensesScreen'),
+  'TravelsAndExpensesScreen',
+)
 const TravelExpenseDetailsScreen = placeholder('TRAVEL')
 const CostScreen = placeholder('COST_DETAILS')
 const PerDiemScreen = placeholder('PERDIEM_COMPENSATIONS_HEADING')

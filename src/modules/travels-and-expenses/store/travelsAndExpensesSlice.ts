@@ -21,8 +21,6 @@ export type TravelsAndExpensesState = {
   hasReadFailed: boolean
   /** The only read of the open report whose answer counts. */
   newestRead?: string
-  /** The only read of currencies, categories and payment types whose answer counts. */
-  newestChoices?: string
   /** Projects first, then orders. */
   projectsAndOrders: ProjectOrOrderOption[]
   currencies: CurrencyRate[]
@@ -159,16 +157,14 @@ export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesAc
           state.isLoadingSelectedTravelExpense = false
         })
 
-        .addCase(choices.pending, (state, { meta }) => {
+        .addCase(choices.pending, state => {
           state.isLoading = true
-          state.newestChoices = meta.requestId
         })
-        .addCase(choices.fulfilled, (state, { meta, payload }) => {
-          if (meta.requestId === state.newestChoices)
-            Object.assign(state, payload, { isLoading: false })
+        .addCase(choices.fulfilled, (state, { payload }) => {
+          Object.assign(state, payload, { isLoading: false })
         })
-        .addCase(choices.rejected, (state, { meta }) => {
-          if (meta.requestId === state.newestChoices) state.isLoading = false
+        .addCase(choices.rejected, state => {
+          state.isLoading = false
         })
 
         .addCase(attachment.pending, state => {

@@ -160,8 +160,10 @@ const requestOrderAndProjectList = createAppAsyncThunk(
   },
 )
 
-const requestCurrencies = createAppAsyncThunk('REQUEST_CURRENCIES', ({ date }: { date: string }) =>
-  requests.getCurrencies(date),
+const requestCurrencies = createAppAsyncThunk(
+  'REQUEST_CURRENCIES',
+  ({ date }: { date: string }) => requests.getCurrencies(date),
+  { newest: true },
 )
 
 const requestCostCategories = createAppAsyncThunk('REQUEST_COST_CATEGORIES', () =>
@@ -182,6 +184,7 @@ const requestCurrenciesCostCategoriesAndPaymentTypes = createAppAsyncThunk(
     ])
     return { currencies, costCategories, paymentTypes }
   },
+  { newest: true },
 )
 
 /** Everything that the app does to reports. After a change the screen reads the report again. */

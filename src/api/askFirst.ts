@@ -1,0 +1,19 @@
+import { TEXT, type TextEntry } from '@/i18n/texts'
+import { internationalize } from '@/i18n/translate'
+import { alert } from '@/platform/alert'
+import { getState } from '@/store/handle'
+
+/** Asks before something is deleted or thrown away. Only "Yes" goes on. */
+export function askFirst(messageKey: TextEntry, goOn: () => unknown): void {
+  const { language } = getState().session
+  const translate = (textKey: TextEntry) => internationalize({ language, textKey })
+  alert(
+    translate(TEXT.WARNING),
+    translate(messageKey),
+    [
+      { text: translate(TEXT.BUTTON_CANCEL).toUpperCase(), style: 'cancel' },
+      { text: translate(TEXT.BUTTON_YES).toUpperCase(), onPress: () => void goOn() },
+    ],
+    { cancelable: true },
+  )
+}

@@ -1,0 +1,154 @@
+import { scale, SPACING, useThemedColors } from '@ldg/loomwright-shared'
+import { useState } from 'react'
+import {
+  Animated,
+  FlatList,
+  type ListRenderItemInfo,
+  StyleSheet,
+  useWindowDimensions,
+  Vibration,
+  View,
+} from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { askFirst } from '@/api/askFirst'
+import { PullToRefresh } from '@/components/layout/PullToRefresh'
+import { Text } from '@/components/layout/Text'
+import { FallbackLoader } from '@/components/media/FallbackLoader'
+import { Picture } from '@/components/theme/Picture'
+import { LARGE_BUTTON_SIZE } from '@/design-system/components/buttonLook'
+import { TEXT } from '@/i18n/texts'
+import { useAppDispatch } from '@/store/hooks'
+import { TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING } from '../buttonSpacing'
+import { openReports } from '../openReports'
+import { TravelExpenseType, type TravelExpense } from '../store/records'
+import { isEditable } from '../store/reportRules'
+import { travelsAndExpensesUtil } from '../store/travelsAndExpensesApi'
+import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
+import { COLLAPSING_TOTAL_HEIGHT, CollapsingTotal } from './CollapsingTotal'
+import { TravelExpenseCard } from './TravelExpenseCard'
+
+type TravelsAndExpensesListProps = {
+  isLoading: boolean
+  isIncomplete: boolean
+  travelsAndExpensesList: TravelExpense[]
+  travelsExpensesType: TravelExpenseType
+  /** A press picks the report that the captured files are for. */
+  isAttachingImage?: boolean
+}
+
+/** In milliseconds. */
+const LONG_PRESS_VIBRATION = 100
+
+/** The reports as cards, two in a row. */
+export function TravelsAndExpensesList({
+  isLoading,
+  isIncomplete,
+  travelsAndExpensesList,
+  travelsExpensesType,
+  isAttachingImage = false,
+}: TravelsAndExpensesListProps) {
+  const dispatch = useAppDispatch()
+  const { bottom } = useSafeAreaInsets()
+  const { width } = useWindowDimensions()
+  const [scrollOffset] = useState(() => new Animated.Value(0))
+  const cardStyle = { width: width / 2 - scale(24) }
+
+  const handleRefresh = () => {
+    dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
+  }
+  const handleCardPress = (travelExpenseId: number) =>
+    openReports('TravelExpenseDetails', { travelExpenseId })
+  const handleCardLongPress = ({ id, travelDetails }: TravelExpense) => {
+    Vibration.vibrate(LONG_PRESS_VIBRATION)
+    askFirst(
+      travelDetails
+        ? TEXT.WARNING_CONFIRM_DELETE_TRAVEL_EXPENSE
+        : TEXT.WARNING_CONFIRM_DELETE_EXPENSE,
+      async () => {
+        const deletion = travelsAndExpensesThunks.deleteTravelExpenseItem({ travelExpenseId: id })
+        if ((await dispatch(deletion)).meta.requestStatus === 'fulfilled') handleRefresh()
+      },
+    )
+  }
+  const renderItem = ({ item, index }: ListRenderItemInfo<TravelExpense>) => {
+    const isAlone = index % 2 === 0 && index === travelsAndExpensesList.length - 1
+    return (
+      <>
+        <TravelExpenseCard
+          item={item}
+          onPress={() => handleCardPress(item.id)}
+          onLongPress={
+            isAttachingImage || !isEditable(item) ? undefined : () => handleCardLongPress(item)
+          }
+          style={cardStyle}
+        />
+        {isAlone && <View style={cardStyle} />}
+      </>
+    )
+  }
+
+  if (isLoading) return <FallbackLoader />
+  const hasTotal = !isAttachingImage && travelsAndExpensesList.length > 0
+  const clearOfButton =
+    TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING + LARGE_BUTTON_SIZE + scale(56) + scale(8) + bottom
+  return (
+    <View style={styles.area}>
+      <FlatList
+        data={travelsAndExpensesList}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={renderItem}
+        numColumns={2}
+        columnWrapperStyle={styles.row}
+        contentContainerStyle={{
+          flexGrow: 1,
+          paddingTop: SPACING.XL + (hasTotal ? COLLAPSING_TOTAL_HEIGHT : 0),
+          paddingBottom: clearOfButton,
+        }}
+        initialNumToRender={10}
+        scrollEventThrottle={20}
+        onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrollOffset } } }], {
+          useNativeDriver: false,
+        })}
+        refreshControl={<PullToRefresh refreshing={false} onRefresh={handleRefresh} />}
+        ListEmptyComponent={<NoReports travelsExpensesType={travelsExpensesType} />}
+      />
+      {hasTotal && (
+        <CollapsingTotal
+          reports={travelsAndExpensesList}
+          isIncomplete={isIncomplete}
+          travelsExpensesType={travelsExpensesType}
+          scrollOffset={scrollOffset}
+        />
+      )}
+    </View>
+  )
+}
+
+function NoReports({ travelsExpensesType }: { travelsExpensesType: TravelExpenseType }) {
+  const { travelsAndExpenses, subtext } = useThemedColors()
+  const isOpen = travelsExpensesType === TravelExpenseType.OPEN
+  return (
+    <View style={styles.empty}>
+      <Picture name="globe" style={styles.globe} />
+      <Text
+        role="heading"
+        textKey={isOpen ? TEXT.NOTHING_OPEN : TEXT.NOTHING_DELIVERED}
+        style={[styles.emptyTitle, { color: travelsAndExpenses.emptyList.title }]}
+      />
+      <Text
+        textKey={TEXT.EMPTY_TRAVEL_EXPENSE_LIST_DESCRIPTION}
+        style={[styles.emptyText, { color: subtext }]}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The total leaves upwards, behind the tabs.
+  area: { flex: 1, overflow: 'hidden' },
+  row: { justifyContent: 'space-evenly', marginBottom: scale(12) },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.XL },
+  globe: { width: scale(160), height: scale(160) },
+  emptyTitle: { marginTop: SPACING.MD, fontSize: scale(18), textAlign: 'center' },
+  emptyText: { marginTop: SPACING.XS, fontSize: scale(14), textAlign: 'center' },
+})
