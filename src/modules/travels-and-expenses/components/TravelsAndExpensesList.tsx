@@ -1,4 +1,4 @@
-import { scale, SPACING, useThemedColors } from '@ldg/loomwright-shared'
+import { scale, SPACING } from '@ldg/loomwright-shared'
 import { useState } from 'react'
 import {
   Animated,
@@ -11,10 +11,10 @@ import {
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { askFirst } from '@/api/askFirst'
+import { FailedState } from '@/components/layout/FailedState'
+import { Notice } from '@/components/layout/Notice'
 import { PullToRefresh } from '@/components/layout/PullToRefresh'
-import { Text } from '@/components/layout/Text'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
-import { Picture } from '@/components/theme/Picture'
 import { LARGE_BUTTON_SIZE } from '@/design-system/components/buttonLook'
 import { TEXT } from '@/i18n/texts'
 import { useAppDispatch } from '@/store/hooks'
@@ -88,7 +88,18 @@ export function TravelsAndExpensesList({
   }
 
   if (isLoading) return <FallbackLoader />
-  const hasTotal = !isAttachingImage && travelsAndExpensesList.length > 0
+  if (!travelsAndExpensesList.length) {
+    if (isIncomplete) return <FailedState onRefresh={handleRefresh} />
+    const isOpen = travelsExpensesType === TravelExpenseType.OPEN
+    return (
+      <Notice
+        picture="globe"
+        title={isOpen ? TEXT.NOTHING_OPEN : TEXT.NOTHING_DELIVERED}
+        text={TEXT.EMPTY_TRAVEL_EXPENSE_LIST_DESCRIPTION}
+        onRefresh={handleRefresh}
+      />
+    )
+  }
   const clearOfButton =
     TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING + LARGE_BUTTON_SIZE + scale(56) + scale(8) + bottom
   return (
@@ -100,8 +111,7 @@ export function TravelsAndExpensesList({
         numColumns={2}
         columnWrapperStyle={styles.row}
         contentContainerStyle={{
-          flexGrow: 1,
-          paddingTop: SPACING.XL + (hasTotal ? COLLAPSING_TOTAL_HEIGHT : 0),
+          paddingTop: SPACING.XL + (isAttachingImage ? 0 : COLLAPSING_TOTAL_HEIGHT),
           paddingBottom: clearOfButton,
         }}
         initialNumToRender={10}
@@ -110,9 +120,8 @@ export function TravelsAndExpensesList({
           useNativeDriver: false,
         })}
         refreshControl={<PullToRefresh refreshing={false} onRefresh={handleRefresh} />}
-        ListEmptyComponent={<NoReports travelsExpensesType={travelsExpensesType} />}
       />
-      {hasTotal && (
+      {!isAttachingImage && (
         <CollapsingTotal
           reports={travelsAndExpensesList}
           isIncomplete={isIncomplete}
@@ -124,31 +133,8 @@ export function TravelsAndExpensesList({
   )
 }
 
-function NoReports({ travelsExpensesType }: { travelsExpensesType: TravelExpenseType }) {
-  const { travelsAndExpenses, subtext } = useThemedColors()
-  const isOpen = travelsExpensesType === TravelExpenseType.OPEN
-  return (
-    <View style={styles.empty}>
-      <Picture name="globe" style={styles.globe} />
-      <Text
-        role="heading"
-        textKey={isOpen ? TEXT.NOTHING_OPEN : TEXT.NOTHING_DELIVERED}
-        style={[styles.emptyTitle, { color: travelsAndExpenses.emptyList.title }]}
-      />
-      <Text
-        textKey={TEXT.EMPTY_TRAVEL_EXPENSE_LIST_DESCRIPTION}
-        style={[styles.emptyText, { color: subtext }]}
-      />
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   // The total leaves upwards, behind the tabs.
   area: { flex: 1, overflow: 'hidden' },
   row: { justifyContent: 'space-evenly', marginBottom: scale(12) },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.XL },
-  globe: { width: scale(160), height: scale(160) },
-  emptyTitle: { marginTop: SPACING.MD, fontSize: scale(18), textAlign: 'center' },
-  emptyText: { marginTop: SPACING.XS, fontSize: scale(14), textAlign: 'center' },
 })
