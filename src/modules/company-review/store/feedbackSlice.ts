@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { RootState } from '@/store/rootReducer'
 
 const feedbackSlice = createSlice({
   name: 'myReviewfeedback',
@@ -12,3 +13,6 @@ const feedbackSlice = createSlice({
 
 export const myReviewfeedback = feedbackSlice.reducer
 export const feedbackActions = feedbackSlice.actions
+
+export const selectIsFeedbackFormSubmitted = (state: RootState) =>
+  state.myReviewfeedback.isFeedbackFormSubmited

@@ -1,6 +1,9 @@
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 
+export const NUMBER_OF_MONTHS = 24
+
+/** An amount of the month alone, and its sum since January. */
 export type RevenueFigure = { currentMonth: number; yearToDate: number }
 /** The variation is absent where last year gives nothing to compare with. */
 export type RevenueTotal = RevenueFigure & { yearToDatePercentageVariation?: number }
@@ -8,7 +11,6 @@ export type RevenueTotal = RevenueFigure & { yearToDatePercentageVariation?: num
 export type MonthlyRevenueSummary = {
   /** The month's first day. */
   month: string
-  monthShortFormat: string
   operatingRevenues: {
     salesRevenue: RevenueFigure
     otherOperatingRevenue: RevenueFigure
@@ -27,27 +29,30 @@ export type MonthlyRevenueSummary = {
 const figure = (): RevenueFigure => ({ currentMonth: 0, yearToDate: 0 })
 const total = (): RevenueTotal => ({ ...figure(), yearToDatePercentageVariation: 0 })
 
-/** Zeroed months, oldest first; the current, unfinished month is not among them. */
-export function createMontlyAndYearToDateRevenueSummary(length = 24): MonthlyRevenueSummary[] {
+/** Zeroed months, oldest first: from the given one, or up to the last complete one. */
+export function createMontlyAndYearToDateRevenueSummary(
+  length = NUMBER_OF_MONTHS,
+  firstMonth?: string,
+): MonthlyRevenueSummary[] {
   const today = new Date()
-  return Array.from({ length }, (_, index) => {
-    const month = dayjs(new Date(today.getFullYear(), today.getMonth() - length + index, 1))
-    return {
-      month: month.format(SERVER_FORMAT),
-      monthShortFormat: month.format('MMM'),
-      operatingRevenues: {
-        salesRevenue: figure(),
-        otherOperatingRevenue: figure(),
-        total: total(),
-      },
-      operatingExpenses: {
-        costOfSales: figure(),
-        salaryExpenses: figure(),
-        depreciationAndAmortization: figure(),
-        otherOperatingExpenses: figure(),
-        total: total(),
-      },
-      operatingResult: total(),
-    }
-  })
+  const first = firstMonth
+    ? dayjs(firstMonth).toDate()
+    : new Date(today.getFullYear(), today.getMonth() - length, 1)
+  const monthAt = (index: number) => new Date(first.getFullYear(), first.getMonth() + index, 1)
+  return Array.from({ length }, (_, index) => ({
+    month: dayjs(monthAt(index)).format(SERVER_FORMAT),
+    operatingRevenues: {
+      salesRevenue: figure(),
+      otherOperatingRevenue: figure(),
+      total: total(),
+    },
+    operatingExpenses: {
+      costOfSales: figure(),
+      salaryExpenses: figure(),
+      depreciationAndAmortization: figure(),
+      otherOperatingExpenses: figure(),
+      total: total(),
+    },
+    operatingResult: total(),
+  }))
 }

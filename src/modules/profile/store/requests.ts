@@ -40,7 +40,8 @@ export type FeedbackRequest = {
   browser: string
   pageTitle: string
   team: string
-  contactRequest: boolean
+  /** Nothing where the form doesn't ask. */
+  contactRequest: boolean | ''
 }
 
 export const sendFeedback = (feedback: FeedbackRequest) =>

@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { Platform } from 'react-native'
+import { usePanGesture } from 'react-native-gesture-handler'
+import { useDerivedValue, useSharedValue } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { type HapticTick, tick } from '@/platform/haptics'
+import type { CanvasPoint } from './bezierCurve'
+import { feelMove, keepOnGraph, monthAt } from './cursor'
+
+const HAPTIC_MODE: HapticTick = Platform.OS === 'android' ? 'clockTick' : 'impactLight'
+const feel = () => void tick(HAPTIC_MODE)
+
+/**
+ * The cursor of a graph. It follows the finger on the UI thread, where `x` and `month` change without a
+ * drawing. Wherever it is let go, it comes to rest on a month.
+ */
+export function useCursor(points: CanvasPoint[]) {
+  const lastMonth = points.length - 1
+  const [restingMonth, setRestingMonth] = useState(lastMonth)
+  const x = useSharedValue(points[lastMonth]!.x)
+  const isArmed = useSharedValue(true)
+  const month = useDerivedValue(() => monthAt(x.get(), points))
+
+  const report = (index: number) => {
+    setRestingMonth(index)
+    feel()
+  }
+  const restOn = (index: number) => {
+    'worklet'
+    x.set(points[index]!.x)
+    scheduleOnRN(report, index)
+  }
+
+  const gesture = usePanGesture({
+    // A finger that moves up or down scrolls the page.
+    activeOffsetX: [-4, 4],
+    failOffsetY: [-12, 12],
+    onBegin: finger => {
+      'worklet'
+      x.set(keepOnGraph(finger.x, points))
+    },
+    onUpdate: finger => {
+      'worklet'
+      const to = keepOnGraph(finger.x, points)
+      const felt = feelMove(x.get(), to, points, isArmed.get())
+      if (felt.isTick) scheduleOnRN(feel)
+      isArmed.set(felt.isArmed)
+      x.set(to)
+    },
+    onFinalize: () => {
+      'worklet'
+      restOn(monthAt(x.get(), points))
+    },
+  })
+
+  /** For keys and screen readers. */
+  const moveBy = (months: number) => {
+    const next = restingMonth + months
+    if (points[next]) restOn(next)
+  }
+
+  return { x, month, restingMonth, gesture, moveBy }
+}
