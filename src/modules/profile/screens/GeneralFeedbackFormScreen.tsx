@@ -3,15 +3,14 @@ import {
   FONT_WEIGHT,
   Header,
   Icon,
-  PALETTE,
   scale,
   SPACING,
   useThemedColors,
 } from '@ldg/loomwright-shared'
 import { useNavigation } from '@react-navigation/native'
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Button } from '@/components/buttons/Button'
+import { SendButton } from '@/components/buttons/SendButton'
 import { CommentField } from '@/components/inputs/CommentField'
 import { KeyboardScrollView } from '@/components/layout/KeyboardScrollView'
 import { Text } from '@/components/layout/Text'
@@ -35,17 +34,15 @@ import {
 import { openAddress } from '../openAddress'
 import { sendFeedback } from '../store/requests'
 
-/** How long "Sent!" can be read before the form closes. */
-const READING_TIME = 1000
-
 const keyOf = ({ textKey }: FeedbackOption) => textKey
 
 /** Asks what the user thinks of the app, and sends it to those who make it. */
 export function GeneralFeedbackFormScreen() {
   const translate = useTranslate()
+  const navigation = useNavigation()
+  const language = useAppSelector(getLanguage)
   const { background, input } = useThemedColors()
   const [answers, setAnswers] = useState<FeedbackAnswers>({ modules: [], comment: '' })
-  const { status, send } = useSending(answers)
 
   const answer = (change: Partial<FeedbackAnswers>) => setAnswers({ ...answers, ...change })
   const labelOf = ({ textKey }: FeedbackOption) => translate(textKey)
@@ -99,44 +96,15 @@ export function GeneralFeedbackFormScreen() {
             onSelect={userTest => answer({ userTest })}
           />
         </Question>
-        <Button
-          titleKey={status === 'sent' ? TEXT.SENT : TEXT.SEND}
+        <SendButton
           disabled={!isAnswered(answers)}
-          loading={status === 'sending'}
-          buttonColor={status === 'sent' ? SENT_COLOR : undefined}
-          onPress={() => void send()}
+          onSend={() => sendFeedback(toFeedbackRequest(answers, language))}
+          onSent={() => navigation.goBack()}
           containerStyle={styles.send}
         />
       </KeyboardScrollView>
     </View>
   )
-}
-
-const SENT_COLOR = { default: PALETTE.GREEN_80, active: PALETTE.GREEN_80 }
-
-/** Sends once; a failure, which the client tells, gives the user another try. */
-function useSending(answers: FeedbackAnswers) {
-  const navigation = useNavigation()
-  const language = useAppSelector(getLanguage)
-  const [status, setStatus] = useState<'open' | 'sending' | 'sent'>('open')
-
-  useEffect(() => {
-    if (status !== 'sent') return
-    const timer = setTimeout(() => navigation.goBack(), READING_TIME)
-    return () => clearTimeout(timer)
-  }, [status, navigation])
-
-  const send = async () => {
-    if (status !== 'open') return
-    setStatus('sending')
-    setStatus(
-      await sendFeedback(toFeedbackRequest(answers, language)).then(
-        () => 'sent' as const,
-        () => 'open' as const,
-      ),
-    )
-  }
-  return { status, send }
 }
 
 function Question({ title, children }: { title: TextKey; children: ReactNode }) {
