@@ -1,4 +1,10 @@
-import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios'
+import axios, {
+  AxiosError,
+  type AxiosProgressEvent,
+  type AxiosResponse,
+  CanceledError,
+  type InternalAxiosRequestConfig,
+} from 'axios'
 import { TEXT } from '@/i18n/texts'
 import { NavigationService } from '@/navigation/navigationService'
 import { report } from '@/platform/crashReports'
@@ -6,6 +12,7 @@ import { createTestStore } from '@/testing/testStore'
 import { doNetworkRequest, ledgoraApi } from './client'
 import { dynamicBaseQuery } from './dynamicBaseQuery'
 import { setIdentityCheck } from './errorHandling'
+import { isNoResponseError } from './failures'
 import { functionsApi } from './functionsApi'
 import { whoAmI } from './identity'
 import type { ApiErrorBody, ApiRequest } from './types'
@@ -93,6 +100,30 @@ test('an upload leaves its type to the HTTP layer, which knows the boundary', as
   await ledgoraApi.post({ url: 'document', data: { multipartForm: { files } } })
   expect(sent[0]?.data).toBeInstanceOf(FormData)
   expect(sent[0]?.headers.get('Content-Type')).not.toMatch(/json|multipart/)
+})
+
+test('an upload may take long, but not stand still', async () => {
+  jest.useFakeTimers()
+  const { getState } = createTestStore(signedIn)
+  let move = () => {}
+  axios.defaults.adapter = config =>
+    new Promise((_, reject) => {
+      move = () => config.onUploadProgress?.({} as AxiosProgressEvent)
+      const stop = () => reject(new CanceledError(undefined, config, {}))
+      config.signal?.addEventListener?.('abort', stop)
+    })
+  const files = [{ path: 'file:///a.pdf', name: 'a.pdf', mimeType: 'application/pdf' }]
+  const ended = jest.fn()
+  ledgoraApi.post({ url: 'document', data: { multipartForm: { files } } }).catch(ended)
+  for (let minute = 0; minute < 5; minute++) {
+    await jest.advanceTimersByTimeAsync(59_000)
+    move()
+  }
+  expect(ended).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(isNoResponseError(ended.mock.calls[0][0])).toBe(true)
+  expect(getState().toast.isNetworkOut).toBe(true)
+  jest.useRealTimers()
 })
 
 test('304 is an answer, and a success ends the network-out banner', async () => {

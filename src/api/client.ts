@@ -9,6 +9,7 @@ import { filePart } from './filePart'
 import { operations, type Method } from './operations'
 import { prepareRequest, withQuery } from './prepareRequest'
 import type { ApiAnswer, ApiHeaders, ApiRequest, MultipartForm } from './types'
+import { watchUpload } from './watchUpload'
 
 type Upload = { multipartForm: MultipartForm }
 
@@ -23,27 +24,28 @@ async function formOf({ files, description }: MultipartForm) {
 }
 
 async function send(method: Method, address: string, request: ApiRequest, headers: ApiHeaders) {
-  const isUpload = isFileUpload(request)
-  const {
-    status,
-    headers: answered,
-    data,
-  } = await axios.request<unknown>({
-    method,
-    url: address,
-    // For a form the HTTP layer writes the type itself, with the boundary that the service needs.
-    headers: {
-      Accept: 'application/json',
-      ...(!isUpload && { 'Content-Type': 'application/json' }),
-      ...headers,
-    },
-    data: isUpload ? await formOf(request.data.multipartForm) : JSON.stringify(request.data),
-    transformRequest: body => body,
-    validateStatus: code => (code >= 200 && code < 400) || code === request.successStatus,
-    // Files may take as long as they need.
-    timeout: isUpload ? 0 : LONGEST_WAIT,
-  })
-  return { status, headers: answered, data }
+  const upload = isFileUpload(request) ? request.data.multipartForm : undefined
+  const body = upload ? await formOf(upload) : JSON.stringify(request.data)
+  const watch = upload && watchUpload()
+  try {
+    const answer = await axios.request<unknown>({
+      method,
+      url: address,
+      // For a form the HTTP layer writes the type itself, with the boundary that the service needs.
+      headers: {
+        Accept: 'application/json',
+        ...(!upload && { 'Content-Type': 'application/json' }),
+        ...headers,
+      },
+      data: body,
+      transformRequest: data => data,
+      validateStatus: code => (code >= 200 && code < 400) || code === request.successStatus,
+      ...(watch?.settings ?? { timeout: LONGEST_WAIT }),
+    })
+    return { status: answer.status, headers: answer.headers, data: answer.data }
+  } finally {
+    watch?.end()
+  }
 }
 
 /**
