@@ -47,6 +47,24 @@ export function serviceControl(origin: string) {
     add: (table: string, record: unknown) => ask('POST', `records/${table}`, record),
     change: (table: string, record: unknown) => ask('PATCH', `records/${table}`, record),
     remove: (table: string) => ask('DELETE', `records/${table}`),
+    /** Sends a push message to the devices of an employee. */
+    push: async (employeeId: number, category: string, type: string) => {
+      const devices: { hookTokenId: string }[] = await ask(
+        'GET',
+        `records/device?employeeId=${employeeId}`,
+      )
+      for (const { hookTokenId } of devices)
+        await fetch(`${origin}/functions/notifyEmployee?hookTokenId=${hookTokenId}`, {
+          method: 'POST',
+          headers: { 'Content-Type': 'application/json' },
+          body: JSON.stringify({
+            title: type,
+            body: category,
+            notificationCategory: category,
+            notificationType: type,
+          }),
+        })
+    },
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { control, press, tapHour } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
 import { signIn, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
@@ -18,18 +19,6 @@ test.beforeEach(async ({ page, service }) => {
   await service.reset(NOW)
   await page.clock.install({ time: new Date(NOW) })
 })
-
-type Role = Parameters<Page['getByRole']>[0]
-
-/** A control that can be reached: pages beside the one in view are not. */
-const control = (page: Page, name: string | RegExp, role: Role = 'button') =>
-  page
-    .getByRole(role, { name, exact: typeof name === 'string' })
-    .and(page.locator(':not([inert] *)'))
-    .filter({ visible: true })
-    .last()
-
-const press = (page: Page, name: string | RegExp, role?: Role) => control(page, name, role).click()
 
 async function openTimesheet(page: Page, person: string) {
   await signIn(page, person)
@@ -136,14 +125,6 @@ async function pickTime(page: Page, field: 'timeStart' | 'timeStop', time: strin
   await control(page, 'hour', 'combobox').selectOption(hour)
   await control(page, 'minute', 'combobox').selectOption(minute)
   await press(page, 'Confirm')
-}
-
-/** Taps an hour of the grid in view. */
-async function tapHour(page: Page, hour: string) {
-  const label = page.getByText(hour, { exact: true }).and(page.locator(':not([inert] *)'))
-  await label.last().scrollIntoViewIfNeeded()
-  const { y } = (await label.last().boundingBox()) ?? { y: 0 }
-  await page.touchscreen.tap(250, y + 20)
 }
 
 test('hours on the grid have a lunch break, and go past midnight', async ({ page, service }) => {

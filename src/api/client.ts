@@ -8,6 +8,7 @@ import { isResponseError } from './failures'
 import { filePart } from './filePart'
 import { operations, type Method } from './operations'
 import { prepareRequest, withQuery } from './prepareRequest'
+import { beginRequest } from './saving'
 import type { ApiAnswer, ApiHeaders, ApiRequest, MultipartForm } from './types'
 import { watchUpload } from './watchUpload'
 
@@ -72,6 +73,7 @@ export async function doNetworkRequest(
 ) {
   const [path, credentials] = prepareRequest(request)
   const address = withQuery(path, request.params)
+  const end = beginRequest(method)
   try {
     const answer = await send(method, address, request, {
       ...authorizationHeader(credentials),
@@ -85,6 +87,8 @@ export async function doNetworkRequest(
     const { status, headers: answered, data } = failure.response
     // oxlint-disable-next-line no-throw-literal -- callers read the answer itself
     throw { status, headers: answered, data }
+  } finally {
+    end()
   }
 }
 

@@ -1,8 +1,9 @@
-import { put, select } from 'typed-redux-saga'
+import { call, put, select } from 'typed-redux-saga'
+import { savesEnded } from '@/api/saving'
 import { showAlert } from '@/api/showAlert'
 import { TEXT } from '@/i18n/texts'
 import { navigateToCorrectScreen } from '@/modules/session/store/routingSagas'
-import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
+import { getEmployeeId, selectIsLocked } from '@/modules/session/store/sessionSelectors'
 import { NavigationService } from '@/navigation/navigationService'
 import type { RootState } from '@/store/rootReducer'
 import { trackNotification } from '@/utils/analytics'
@@ -126,6 +127,7 @@ export function* navigateToScreenFromNotification({
       employeeId,
     }),
   )
+  if (employeeId !== (yield* select(getEmployeeId))) yield* call(savesEnded)
   if (yield* select(selectIsLocked)) return
   yield* navigateToCorrectScreen()
   yield* put(actions.setScreenForNotificationNavigation())

@@ -1,5 +1,6 @@
 import { ICONS, scale, useThemedColors } from '@ldg/loomwright-shared'
 import { StyleSheet } from 'react-native'
+import { savesEnded } from '@/api/saving'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
@@ -19,9 +20,10 @@ export function AccountView({ onClose }: { onClose: () => void }) {
   const accounts = useAppSelector(getMyAccounts)
   const isCreating = useAppSelector(selectCredentialsFetchingInProgress)
 
-  const switchAccount = (index: number) => {
+  const switchAccount = async (index: number) => {
     const account = accounts[index]
     if (!account) return
+    await savesEnded()
     dispatch(switchCurrentLoginAccount(account))
     trackClick({ label: 'account_switched', action: 'account_switched' })
     onClose()

@@ -7,8 +7,9 @@ import { internationalize } from '@/i18n/translate'
 import { clearImageTemp, getIsExternal } from '@/modules/camera/store/imageReducer'
 import { setScreenForNotificationNavigation } from '@/modules/notifications/store/notificationActions'
 import { getNotificationScreen } from '@/modules/notifications/store/notificationsReducer'
-import type { PendingRoute } from '@/modules/notifications/store/types'
+import type { NotificationRoute, PendingRoute } from '@/modules/notifications/store/types'
 import { NavigationService } from '@/navigation/navigationService'
+import { tellReopened } from '@/navigation/reopening'
 import { alert } from '@/platform/alert'
 import { requestPermission } from '@/platform/permissions'
 import { isExpired } from './accounts'
@@ -31,12 +32,16 @@ export function* askForRenewal(employeeId: number) {
 
 type Params = Record<string, unknown>
 
-/** Shows the tabs. Nothing stays below them that going back could lead to, such as the PIN screen. */
+/** Nothing stays below the tabs that going back could lead to, such as the PIN screen. */
+const openAppAnew = (params?: Params) =>
+  NavigationService.getNavigator()?.reset({ routes: [{ name: 'App', params }] })
+
+/** Shows the tabs, as they were when they are open already. */
 function openApp(params?: Params) {
   const navigator = NavigationService.getNavigator()
   const isOpen = navigator?.getRootState()?.routes.some(({ name }) => name === 'App')
   if (isOpen) navigator?.navigate('App', params)
-  else navigator?.reset({ routes: [{ name: 'App', params }] })
+  else openAppAnew(params)
 }
 
 /** Whether the app may write to the storage that all apps share. */
@@ -67,18 +72,35 @@ export function* navigateToImageViewer() {
   yield* put(clearImageTemp())
 }
 
+/** The screen that a route ends in. */
+const lastScreenOf = ({ screen, params }: NotificationRoute): string =>
+  params?.screen ? lastScreenOf({ screen: params.screen, params: params.params }) : screen
+
+/** When the switch leads elsewhere after all, the screen that was opened for it has nothing to show. */
+function* closeWithFailedSwitch() {
+  const { type } = yield* take([actions.RIGHTS_INFO_SUCCESS, actions.SWITCH_ACCOUNTS])
+  if (type === actions.SWITCH_ACCOUNTS) openAppAnew()
+}
+
 /** Opens the screen of a tapped notification, in the account that it was sent to. */
 function* notificationScreenNavigation({ route, employeeId }: PendingRoute) {
   const addressee = yield* select(selectAccount, employeeId)
   const other = addressee === (yield* select(selectActiveAccount)) ? undefined : addressee
-  // The service would refuse a switch to it, and a refused account leaves the device.
-  if (other && isExpired(other)) yield* askForRenewal(other.employee.id)
-  else {
-    if (other) yield* put(actions.switchCurrentLoginAccount(other))
-    openApp({
-      screen: 'HomeTab',
-      ...(route.screen !== 'HomeTab' && { params: { ...route, initial: false } }),
-    })
+  const target = {
+    screen: 'HomeTab',
+    ...(route.screen !== 'HomeTab' && { params: { ...route, initial: false } }),
+  }
+  if (!other) {
+    openApp(target)
+    tellReopened(lastScreenOf(route))
+  } else if (isExpired(other)) {
+    // The service would refuse a switch to it, and a refused account leaves the device.
+    yield* askForRenewal(other.employee.id)
+  } else {
+    yield* put(actions.switchCurrentLoginAccount(other))
+    // No screen and no form of the former company stays open.
+    openAppAnew(target)
+    yield* fork(closeWithFailedSwitch)
   }
   yield* put(setScreenForNotificationNavigation())
 }

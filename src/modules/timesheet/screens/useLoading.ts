@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useToday } from '@/components/hooks/useToday'
+import { useReopening } from '@/navigation/reopening'
 import { getState } from '@/store/handle'
 import { runAction } from '@/store/watch'
 import { isInFirstLoad, readAround, weeksAfter } from '../components/readWeeks'
@@ -8,6 +9,7 @@ import { createWeekDays, weekKey } from '../dateKeys'
 import { ACTIONS } from '../store/actions'
 import type { DateKey, WeekKey } from '../store/records'
 import { getListOfWeekNumbers } from '../store/timesheetSelectors'
+import { refresh } from './refresh'
 
 function readAll() {
   const [from = ''] = createWeekDays(weeksAfter(weekKey(), -2))
@@ -41,6 +43,7 @@ export function useLoading(week: WeekKey) {
   useEffect(() => {
     if (isFocused) load()
   }, [isFocused, today, week])
+  useReopening(() => refresh(week))
 
   return ended !== wanted
 }

@@ -1,0 +1,80 @@
+import { control, press, tapHour } from './controls.ts'
+import { atHome, setPin, signOn } from './signIn.ts'
+import { expect, test } from './walk.ts'
+
+const NOW = '2026-03-11T09:00:00'
+const TODAY = '2026-03-11'
+/** Ingrid in Fjellvik, and in Nordvik. */
+const FJELLVIK = 105
+const NORDVIK = 205
+
+test.describe.configure({ timeout: 120_000 })
+// The service writes the times of its own machine.
+test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone })
+
+test.beforeEach(async ({ page, service }) => {
+  await service.reset(NOW)
+  await page.clock.install({ time: new Date(NOW) })
+  await page.goto('/')
+  await signOn(page, () => page.getByTestId('login-button').click(), 'Ingrid')
+  await page.getByRole('checkbox', { name: /^Nordvik/ }).click()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await setPin(page)
+  await atHome(page)
+  // Both accounts are registered for messages by then.
+  await expect.poll(async () => (await service.records('device')).length).toBe(2)
+})
+
+test('a notification for another company leads there, once the save that is on has ended', async ({
+  page,
+  service,
+}) => {
+  const profile = control(page, 'Profile information')
+  const message = page.getByRole('status').getByText('PAYSLIP')
+  const payslip = page.getByRole('heading', { name: 'Payslip' })
+  await press(page, 'Time sheet module')
+  await press(page, 'Close')
+  await press(page, 'Settings', 'tab')
+  await press(page, 'Log hours with timestamps', 'switch')
+  await press(page, 'Day', 'tab')
+  await tapHour(page, '10:00')
+  await press(page, /^Activity/)
+  await page.getByTestId('SelectItemKurs').click()
+
+  // The entry is there by then, but not yet the hours that it stands for.
+  await service.rule({ method: 'POST', path: 'timesheet/timeClock', delay: 2000 })
+  await service.push(NORDVIK, 'SALARY', 'PAYSLIP')
+  await message.waitFor()
+  await press(page, 'Save')
+  await message.click()
+  await expect(payslip).toBeVisible()
+  const [entry] = await service.records(`entry?employee=${FJELLVIK}&date=${TODAY}`)
+  expect(entry).toMatchObject({ hours: 1 })
+
+  // Above the home screen, and with nothing of the other company beside it.
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await press(page, 'Back')
+  await expect(profile).toContainText('Nordvik Kontor AS')
+  await expect(page.getByRole('button', { name: 'Register hours' })).toHaveCount(0)
+
+  // The service is gone: the switch leads back.
+  await page.addLocatorHandler(page.getByRole('button', { name: 'Got it!' }), got => got.click())
+  await service.rule({ path: 'token/session/>whoAmI', drop: true })
+  await service.push(FJELLVIK, 'SALARY', 'PAYSLIP')
+  await message.click()
+  await expect(page.getByText(/^We lost contact/)).toBeVisible()
+  await expect(profile).toContainText('Nordvik Kontor AS')
+})
+
+test('a notification leads to a list that is open already, which then shows what is new', async ({
+  page,
+  service,
+}) => {
+  await press(page, 'Time sheet module')
+  await press(page, 'Close')
+  await expect(page.getByText('Day: 0h')).toBeVisible()
+  await service.add('entry', { employee: FJELLVIK, date: TODAY, hours: 3, activity: 511 })
+  await service.push(FJELLVIK, 'HOURLIST', 'DAILY_TIMESHEET_NOTIFICATION')
+  await page.getByText('HOURLIST').click()
+  await expect(page.getByText('Day: 3h')).toBeVisible()
+})
