@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n/texts'
 import type { MileageAllowance } from '@/modules/mileage/store/records'
 import {
   STATE_OPEN,
@@ -27,22 +28,41 @@ export const isMileage = (report: TravelExpense) =>
 
 export const isTravel = (report: TravelExpense) => !isExpense(report) && !isMileage(report)
 
-// What has to be there before a report can be delivered
+// What has to be there before a report can be delivered. Each rule names what is missing.
 
-export const isCostCompleted = (cost: TravelExpenseCost) =>
-  Boolean(cost.amountCurrencyIncVat && cost.date && cost.costCategory && cost.paymentType)
+const missingIn = <Line extends object>(labels: [keyof Line, TextKey][], line: Line) =>
+  labels.filter(([name]) => !line[name]).map(([, label]) => label)
+
+export const missingInCost = (cost: TravelExpenseCost) =>
+  missingIn(
+    [
+      ['amountCurrencyIncVat', 'AMOUNT'],
+      ['date', 'DATE'],
+      ['costCategory', 'COST_CATEGORY'],
+      ['paymentType', 'PAYMENT_TYPE'],
+    ],
+    cost,
+  )
+
+export const missingInTravelDetails = (details: TravelDetails) =>
+  missingIn(
+    [
+      ['destination', 'DESTINATION'],
+      ['departureFrom', 'DEPARTURE_LOCATION'],
+      ['departureDate', 'DEPARTURE_DATE'],
+      ['returnDate', 'RETURN_DATE'],
+      ['purpose', 'PURPOSE'],
+    ],
+    details,
+  )
+
+export const isCostCompleted = (cost: TravelExpenseCost) => !missingInCost(cost).length
 
 export const isMileageAllowanceCompleted = (trip: MileageAllowance) =>
   Boolean(trip.departureLocation && trip.destination && trip.km && trip.date && trip.amount)
 
 export const isTravelDetailsCompleted = (details?: TravelDetails) =>
-  Boolean(
-    details?.destination &&
-    details.departureFrom &&
-    details.departureDate &&
-    details.returnDate &&
-    details.purpose,
-  )
+  details !== undefined && !missingInTravelDetails(details).length
 
 export function isTravelExpenseDeliverable(report: TravelExpense): boolean {
   const { costs, mileageAllowances, perDiemCompensations, accommodationAllowances } = report

@@ -88,13 +88,13 @@ const updateTravelDetails = createAppAsyncThunk(
   ({ travelDetails, project, isChargeable, travelExpenseId }: TravelChange, { getState }) => {
     const report = selectSelectedTravelExpense(getState())
     const tolls = report.mileageAllowances?.flatMap(({ tollCost }) => tollCost ?? []) ?? []
-    const costs = marked([...(report.costs ?? []), ...tolls], report, isChargeable)
+    const costs = report.id === travelExpenseId ? [...(report.costs ?? []), ...tolls] : []
     return requests.updateTravelDetails(
       travelExpenseId,
       travelDetails,
       project,
       isChargeable,
-      costs,
+      marked(costs, report, isChargeable),
     )
   },
 )

@@ -1,0 +1,39 @@
+import { Keyboard } from 'react-native'
+import { SearchableSelect } from '@/components/inputs/SearchableSelect'
+import { useTranslate } from '@/i18n/useTranslate'
+import { useAppSelector } from '@/store/hooks'
+import type { ProjectOrOrderOption } from '../store/records'
+import {
+  selectIsLoading,
+  selectProjectsAndOrders,
+  selectTravelHistoryProjectsForCurrentEmployee,
+} from '../store/travelsAndExpensesSelectors'
+
+type ProjectSelectProps = {
+  value?: ProjectOrOrderOption
+  isReadOnly: boolean
+  onSelect: (option?: ProjectOrOrderOption) => void
+}
+
+/** What a report is charged to: a project, an order or nothing. */
+export function ProjectSelect(props: ProjectSelectProps) {
+  const translate = useTranslate()
+  const options = useAppSelector(selectProjectsAndOrders)
+  const history = useAppSelector(selectTravelHistoryProjectsForCurrentEmployee)
+  const isLoading = useAppSelector(selectIsLoading)
+  return (
+    <SearchableSelect
+      {...props}
+      testID="ProjectSelect"
+      label={translate('PROJECT_AND_ORDER')}
+      options={options}
+      history={history}
+      keyExtractor={({ id }) => String(id)}
+      labelExtractor={({ displayName }) => displayName ?? ''}
+      valueExtractor={({ id }) => id}
+      renderNoSelection
+      isLoading={isLoading}
+      onSelectOpen={() => Keyboard.dismiss()}
+    />
+  )
+}

@@ -1,0 +1,145 @@
+import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
+import type { TravelExpenseZone } from './perDiemApi'
+import type { PerDiemCompensation, PerDiemRateType } from './records'
+
+// The service keeps days that are paid alike in one record. The form has each day by itself.
+
+export const BREAKFAST = 'isDeductionForBreakfast'
+export const LUNCH = 'isDeductionForLunch'
+export const DINNER = 'isDeductionForDinner'
+
+export type Meal = typeof BREAKFAST | typeof LUNCH | typeof DINNER
+
+const MEALS: Meal[] = [BREAKFAST, LUNCH, DINNER]
+
+/** One day. Its `amount` is what it was stored or suggested with. */
+export type PerDiemDay = PerDiemCompensation & {
+  /** Has to be worked out anew, from the rates that the service suggests. */
+  isDiemDirty: boolean
+}
+
+export type Suggestions = readonly PerDiemCompensation[] | undefined
+
+const rateOf = ({ rateType }: PerDiemDay, suggestions: Suggestions) =>
+  suggestions?.find(suggestion => suggestion.rateType?.id === rateType?.id)?.rate
+
+const isWithoutMeals = (day: PerDiemDay) => MEALS.every(meal => day[meal])
+
+/** Whether it is certain what a day gives. A changed one needs the rate that holds for it now. */
+export const isAmountKnown = (day: PerDiemDay, suggestions: Suggestions) =>
+  !day.isDiemDirty || isWithoutMeals(day) || rateOf(day, suggestions) !== undefined
+
+// A meal's share of the rate, by which companies deduct that pay the tax-free rates.
+const TAX_FREE_SHARES = { [BREAKFAST]: 0.2, [LUNCH]: 0.3, [DINNER]: 0.5 }
+
+const deductionOf = (meal: Meal, rateType?: PerDiemRateType) =>
+  ({
+    [BREAKFAST]: rateType?.breakfastDeductionRate,
+    [LUNCH]: rateType?.lunchDeductionRate,
+    [DINNER]: rateType?.dinnerDeductionRate,
+  })[meal] ?? 0
+
+/** What a day gives, less the meals that others have paid. */
+export function calculateDiemAmount(
+  day: PerDiemDay,
+  hasTaxFreeRates: boolean,
+  suggestions: Suggestions,
+): number {
+  const { isDiemDirty, amount, rateType } = day
+  if (!isDiemDirty && amount) return amount
+  if (isWithoutMeals(day)) return 0
+  const rate = rateOf(day, suggestions) ?? 0
+  // As stored, as long as nobody knows better.
+  if (!isDiemDirty && !rate) return 0
+  return MEALS.filter(meal => day[meal]).reduce(
+    (rest, meal) =>
+      rest -
+      (hasTaxFreeRates ? Math.round(rate * TAX_FREE_SHARES[meal]) : deductionOf(meal, rateType)),
+    rate,
+  )
+}
+
+/** Each stored day by itself. */
+export const breakAggregatedDiems = (stored: readonly PerDiemCompensation[]): PerDiemDay[] =>
+  stored.flatMap((diem, id) => {
+    const { count = 1, amount = 0 } = diem
+    return Array.from({ length: count }, () => ({
+      ...diem,
+      id,
+      count: 1,
+      amount: amount / count,
+      isDiemDirty: false,
+    }))
+  })
+
+/** The days that the service suggests. Meals stay with the same day of the travel. */
+export const buildSuggestedDiems = (
+  suggestions: readonly PerDiemCompensation[],
+  previous: readonly PerDiemDay[],
+): PerDiemDay[] =>
+  suggestions
+    .flatMap(({ count = 0, rate = 0, rateType, rateCategory }) =>
+      Array.from({ length: count }, (_, id) => ({
+        id,
+        rate,
+        amount: rate,
+        rateType,
+        rateCategory,
+      })),
+    )
+    .map((day, index) => ({
+      ...day,
+      count: 1,
+      location: '',
+      [BREAKFAST]: previous[index]?.[BREAKFAST] ?? false,
+      [LUNCH]: previous[index]?.[LUNCH] ?? false,
+      [DINNER]: previous[index]?.[DINNER] ?? false,
+      isDiemDirty: true,
+    }))
+
+export type DiemContext = {
+  location?: string
+  address?: string
+  overnightAccommodation?: string
+  zone?: TravelExpenseZone
+  isAbroad: boolean
+  travelExpenseId: number
+}
+
+const yearsFromNow = (years: number) => dayjs().add(years, 'year').format(SERVER_FORMAT)
+
+/** The days as the service stores them: those that give the same by the same rate in one record. */
+export function aggregateDiems(
+  days: readonly PerDiemDay[],
+  hasTaxFreeRates: boolean,
+  suggestions: Suggestions,
+  { location = '', address, overnightAccommodation, zone, isAbroad, travelExpenseId }: DiemContext,
+): PerDiemCompensation[] {
+  const groups = new Map<string, { first: PerDiemDay; rate: number; count: number }>()
+  for (const day of days) {
+    const rate = calculateDiemAmount(day, hasTaxFreeRates, suggestions)
+    const key = `${day.rateType?.id} ${rate}`
+    const group = groups.get(key)
+    if (group) group.count++
+    else groups.set(key, { first: day, rate, count: 1 })
+  }
+  return [...groups.values()].map(({ first: { rateType, rateCategory, ...day }, rate, count }) => ({
+    address,
+    count,
+    [BREAKFAST]: day[BREAKFAST],
+    [LUNCH]: day[LUNCH],
+    [DINNER]: day[DINNER],
+    location,
+    overnightAccommodation,
+    rate,
+    rateCategory: {
+      ...rateCategory,
+      fromDate: rateType?.rateCategory?.fromDate ?? yearsFromNow(-1),
+      toDate: rateType?.rateCategory?.toDate ?? yearsFromNow(1),
+    },
+    rateType: { ...rateType, zone: rateType?.zone || zone?.countryCode || 'NO' },
+    travelExpense: { id: travelExpenseId },
+    travelExpenseZoneId: isAbroad ? zone?.id : undefined,
+  }))
+}
