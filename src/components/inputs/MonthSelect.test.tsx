@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit'
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { TEXT } from '@/i18n/texts'
 import { MonthSelect } from './MonthSelect'
@@ -8,16 +8,18 @@ const store = configureStore({
   reducer: () => ({ session: { language: 'no' }, settings: { theme: 'light' } }),
 })
 
-beforeAll(() => jest.useFakeTimers({ now: new Date(2024, 2, 31) }))
+const draw = (isoMonth: string, onMonthChange = jest.fn()) => (
+  <Provider store={store}>
+    <MonthSelect isoMonth={isoMonth} labelKey={TEXT.MONTH} onMonthChange={onMonthChange} />
+  </Provider>
+)
+
+beforeEach(() => jest.useFakeTimers({ now: new Date(2024, 2, 31) }))
 afterAll(() => jest.useRealTimers())
 
 test('next month, this one and the eleven before it are offered, and one is told on confirming', async () => {
   const onMonthChange = jest.fn()
-  await render(
-    <Provider store={store}>
-      <MonthSelect isoMonth="2024-03" labelKey={TEXT.MONTH} onMonthChange={onMonthChange} />
-    </Provider>,
-  )
+  await render(draw('2024-03', onMonthChange))
   await fireEvent.press(screen.getByText('mars 2024'))
   const wheel = screen.getByTestId('Picker')
   const months = wheel.props.items.map(({ value }: { value: string }) => value)
@@ -33,4 +35,14 @@ test('next month, this one and the eleven before it are offered, and one is told
   expect(onMonthChange).not.toHaveBeenCalled()
   await fireEvent.press(screen.getByTestId('PickDateTouchableOpacity'))
   expect(onMonthChange.mock.calls).toEqual([['2024-02']])
+})
+
+test('when a month ends, the choice begins at the new one', async () => {
+  const { rerender } = await render(draw('2024-03'))
+  await act(async () => jest.advanceTimersByTime(24 * 60 * 60_000))
+  await rerender(draw('2024-04'))
+  await fireEvent.press(screen.getByText('april 2024'))
+  const { items, selectedIndex } = screen.getByTestId('Picker').props
+  expect(items[0].value).toBe('2024-05')
+  expect(items[selectedIndex].value).toBe('2024-04')
 })

@@ -7,6 +7,7 @@ import { useAppSelector } from '@/store/hooks'
 import { getLocale, ISO_MONTH_FORMAT, READABLE_MONTH_YEAR_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { useEntryText } from '../hooks/useEntryText'
+import { useToday } from '../hooks/useToday'
 import { Icon } from '../media/Icon'
 import { Base, Mixins } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
@@ -24,9 +25,9 @@ export type MonthSelectProps = {
 const MONTHS = 13
 
 /** Next month, this one and those before it. */
-const offeredMonths = () =>
+const offeredMonths = (today: string) =>
   Array.from({ length: MONTHS }, (_, index) =>
-    dayjs()
+    dayjs(today)
       .add(1 - index, 'month')
       .format(ISO_MONTH_FORMAT),
   )
@@ -42,8 +43,14 @@ export const MonthSelect = memo(function MonthSelect({
   const oldColors = useOldThemedColors()
   const locale = getLocale(useAppSelector(getLanguage))
   const label = useEntryText()(labelKey)
-  const [months] = useState(offeredMonths)
-  const [selected, setSelected] = useState(isoMonth || dayjs().format(ISO_MONTH_FORMAT))
+  const today = useToday()
+  const [selected, setSelected] = useState(isoMonth)
+  // The field moves on by itself when a month ends, and the choosers tell only what differs from here.
+  const [lastMonth, setLastMonth] = useState(isoMonth)
+  if (isoMonth !== lastMonth) {
+    setLastMonth(isoMonth)
+    setSelected(isoMonth)
+  }
 
   const nameOf = (month: string) =>
     dayjs(month, ISO_MONTH_FORMAT).locale(locale).format(READABLE_MONTH_YEAR_FORMAT)
@@ -51,8 +58,8 @@ export const MonthSelect = memo(function MonthSelect({
   return (
     <MonthChooser
       label={label}
-      months={months.map(month => ({ isoMonth: month, name: nameOf(month) }))}
-      selected={selected}
+      months={offeredMonths(today).map(month => ({ isoMonth: month, name: nameOf(month) }))}
+      selected={selected || dayjs(today).format(ISO_MONTH_FORMAT)}
       onTurn={setSelected}
       onChoose={onMonthChange}
       style={[styles.field, { backgroundColor: oldColors.input.background }, style]}
