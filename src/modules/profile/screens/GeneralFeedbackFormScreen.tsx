@@ -8,9 +8,9 @@ import {
   useThemedColors,
 } from '@ldg/loomwright-shared'
 import { useNavigation } from '@react-navigation/native'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SendButton } from '@/components/buttons/SendButton'
+import { READING_TIME, SendButton } from '@/components/buttons/SendButton'
 import { CommentField } from '@/components/inputs/CommentField'
 import { KeyboardScrollView } from '@/components/layout/KeyboardScrollView'
 import { Text } from '@/components/layout/Text'
@@ -39,10 +39,9 @@ const keyOf = ({ textKey }: FeedbackOption) => textKey
 /** Asks what the user thinks of the app, and sends it to those who make it. */
 export function GeneralFeedbackFormScreen() {
   const translate = useTranslate()
-  const navigation = useNavigation()
-  const language = useAppSelector(getLanguage)
   const { background, input } = useThemedColors()
   const [answers, setAnswers] = useState<FeedbackAnswers>({ modules: [], comment: '' })
+  const { status, send } = useSending(answers)
 
   const answer = (change: Partial<FeedbackAnswers>) => setAnswers({ ...answers, ...change })
   const labelOf = ({ textKey }: FeedbackOption) => translate(textKey)
@@ -97,14 +96,39 @@ export function GeneralFeedbackFormScreen() {
           />
         </Question>
         <SendButton
+          status={status}
           disabled={!isAnswered(answers)}
-          onSend={() => sendFeedback(toFeedbackRequest(answers, language))}
-          onSent={() => navigation.goBack()}
+          onPress={() => void send()}
           containerStyle={styles.send}
         />
       </KeyboardScrollView>
     </View>
   )
+}
+
+/** Sends once; a failure, which the client tells, gives the user another try. */
+function useSending(answers: FeedbackAnswers) {
+  const navigation = useNavigation()
+  const language = useAppSelector(getLanguage)
+  const [status, setStatus] = useState<'open' | 'sending' | 'sent'>('open')
+
+  useEffect(() => {
+    if (status !== 'sent') return
+    const timer = setTimeout(() => navigation.goBack(), READING_TIME)
+    return () => clearTimeout(timer)
+  }, [status, navigation])
+
+  const send = async () => {
+    if (status !== 'open') return
+    setStatus('sending')
+    setStatus(
+      await sendFeedback(toFeedbackRequest(answers, language)).then(
+        () => 'sent' as const,
+        () => 'open' as const,
+      ),
+    )
+  }
+  return { status, send }
 }
 
 function Question({ title, children }: { title: TextKey; children: ReactNode }) {
