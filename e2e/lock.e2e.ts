@@ -24,6 +24,19 @@ test('five wrong codes ask for the password, and without it nobody gets in', asy
   await expect((await opened).locator('#password')).toBeVisible()
 })
 
+test('the next digit comes last, wherever the field was pressed', async ({ page }) => {
+  await signIn(page, 'Ola')
+  await page.goto('/')
+  const field = page.getByTestId('hidden-pin-code-input')
+  await expect(field).toBeFocused()
+  await page.keyboard.type('12')
+  const { x, y, height } = (await field.boundingBox())!
+  await page.touchscreen.tap(x + 2, y + height / 2)
+  await page.keyboard.press('Home')
+  await page.keyboard.type('34')
+  await atHome(page)
+})
+
 test('an app closed before its code was chosen asks for the password, then for a code', async ({
   page,
 }) => {

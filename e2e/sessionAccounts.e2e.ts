@@ -55,4 +55,9 @@ test('takes an account off the device, and adds it again', async ({ page, servic
   await add.click()
   await page.getByRole('button', { name: 'OK' }).click()
   await expect(remove).toBeVisible()
+
+  // The overview was opened here, and yet has its first screen below.
+  await page.goBack()
+  await expect(page.getByRole('button', { name: 'Log out' })).toBeVisible()
+  await atHome(page)
 })

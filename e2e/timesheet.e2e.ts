@@ -349,22 +349,25 @@ test('overtime is registered, changed and deleted', async ({ page, service }) =>
   await press(page, /overtime/i)
   await press(page, /^Overtime\/allowance/)
   await page.getByTestId('SelectItemOvertid 50 %').click()
-  await page.getByRole('textbox').first().fill('2')
+  // With a comma, what follows is a part of the hour.
+  await page.getByRole('textbox').first().click()
+  await page.keyboard.type('2,5')
   await service.rule({ path: 'timesheet/salaryTypeSpecification', method: 'POST', status: 500 })
   await save.click()
   await readFailure(page)
   await save.click()
   await expect(sheet).toBeHidden()
-  expect(await counts()).toEqual([2])
+  expect(await counts()).toEqual([2.5])
 
   await press(page, 'Overtime/allowance')
   // It slides in from beside the screen.
   await expect(control(page, /^Overtid 50 %/)).toBeInViewport({ ratio: 1 })
   await press(page, /^Overtid 50 %/)
-  await page.getByRole('textbox').first().fill('3')
+  await page.getByRole('textbox').first().click()
+  await page.keyboard.type('12,25')
   await save.click()
   await expect(sheet).toBeHidden()
-  expect(await counts()).toEqual([3])
+  expect(await counts()).toEqual([12.25])
 
   await press(page, /^Overtid 50 %/)
   await press(page, 'Delete')
@@ -407,7 +410,12 @@ test('weeks and months are completed and opened again, and locked hours stay', a
     'timesheet/month/:reopen',
   ])
 
+  // Behind another tab no key reaches the button, which would complete the month unseen.
+  const hidden = await button.elementHandle()
   await press(page, 'Uke', 'tab')
+  await expect(control(page, 'Uke', 'tab')).toHaveAttribute('aria-selected', 'true')
+  await hidden?.focus()
+  expect(await hidden?.evaluate(element => element === document.activeElement)).toBe(false)
   await turn(page, -1)
   await expect(page.getByRole('heading', { name: 'Uke: 38t' })).toBeVisible()
   await press(page, /^Montering, 8/)

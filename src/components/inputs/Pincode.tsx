@@ -5,6 +5,7 @@ import { TEXT } from '@/i18n/texts'
 import { useEntryText } from '../hooks/useEntryText'
 import { Text } from '../layout/Text'
 import { Base, Mixins } from '../theme'
+import { keepFocus } from './keepFocus'
 import { TextInput, type TextInputHandle } from './TextInput'
 
 export type PincodeHandle = { clear: () => void; focus: () => void }
@@ -19,6 +20,8 @@ export type PincodeProps = {
 }
 
 const LENGTH = 4
+/** Keys that would move the cursor before a digit. */
+const BACKWARD = ['ArrowLeft', 'ArrowUp', 'Home', 'PageUp']
 /** Lets the last star be seen before the code is looked at. */
 const DELAY = 250
 
@@ -90,8 +93,18 @@ export function Pincode({ onPincodeEntered, onSubmit, autoFocus = true, ref }: P
           if (entry) isSubmitted.current = true
           else onSubmit?.()
         }}
+        onKeyPress={event => {
+          if (BACKWARD.includes(event.nativeEvent.key)) event.preventDefault()
+        }}
         style={styles.field}
         containerStyle={styles.fill}
+      />
+      <View
+        {...keepFocus}
+        // A press on the field would put the cursor between digits that look alike.
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={() => field.current?.focus()}
+        style={StyleSheet.absoluteFill}
       />
     </View>
   )

@@ -6,7 +6,7 @@ import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { TEXT } from '@/i18n/texts'
-import { NavigationService } from '@/navigation/navigationService'
+import { openTab } from '@/navigation/openTab'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
 import { getMyAccounts } from '../store/encryptedReducer'
@@ -29,10 +29,7 @@ export function AccountView({ onClose }: { onClose: () => void }) {
     onClose()
   }
   const administrate = () => {
-    NavigationService.navigate('App', {
-      screen: 'MyOverviewTab',
-      params: { screen: 'AccountManagement', initial: false },
-    })
+    openTab('MyOverviewTab', { screen: 'AccountManagement' })
     onClose()
   }
   return (

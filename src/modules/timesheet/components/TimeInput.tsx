@@ -57,6 +57,7 @@ export function TimeInput({
           returnKeyType="next"
           editable={editable}
           onChange={onHoursChange}
+          onFraction={onMinutesChange}
           onFull={() => minutesBox.current?.focus()}
         />
         <NumberBox
@@ -67,6 +68,7 @@ export function TimeInput({
           returnKeyType="done"
           editable={editable}
           onChange={onMinutesChange}
+          onFraction={onMinutesChange}
           onFull={() => minutesBox.current?.blur()}
         />
       </View>
@@ -102,12 +104,22 @@ type NumberBoxProps = {
   returnKeyType: 'next' | 'done'
   editable: boolean
   onChange: (value: number) => void
+  /** Minutes that were typed as a part of an hour. */
+  onFraction: (minutes: number) => void
   /** Two digits stand, or the return key was pressed. */
   onFull: () => void
   ref: Ref<Box>
 }
 
 const read = (text: string) => Number.parseInt(text, 10) || 0
+
+const COMMA = /[.,]/
+
+/** Behind a comma stands a part of an hour: "7,5" is 7 hours and 30 minutes. */
+const minutesBehindComma = (text: string) => {
+  const part = (text.split(COMMA)[1] ?? '').replace(/\D/g, '')
+  return Math.round(Number(`0.${part}`) * 60)
+}
 
 function NumberBox({
   value,
@@ -116,6 +128,7 @@ function NumberBox({
   returnKeyType,
   editable,
   onChange,
+  onFraction,
   onFull,
   ref,
 }: NumberBoxProps) {
@@ -125,7 +138,7 @@ function NumberBox({
 
   const leave = () => {
     // A sign, or whatever else a keyboard has let through, is no part of a duration.
-    const digits = read((text ?? '').replace(/\D/g, ''))
+    const digits = read((text ?? '').split(COMMA)[0]!.replace(/\D/g, ''))
     if (text !== undefined && digits !== read(text)) onChange(digits)
     setText(undefined)
   }
@@ -144,7 +157,9 @@ function NumberBox({
         onChangeText={typed => {
           setText(typed)
           onChange(read(typed))
-          if (typed.length > 1) onFull()
+          // With two digits the focus has moved on, and the comma comes first in the next box.
+          if (COMMA.test(typed)) onFraction(minutesBehindComma(typed))
+          else if (typed.length > 1) onFull()
         }}
         submitBehavior="submit"
         onSubmitEditing={onFull}

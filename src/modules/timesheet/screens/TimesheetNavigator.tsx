@@ -8,8 +8,9 @@ import { Base, Mixins, type OldThemedColorSet } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
-import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
+import { lazyScreen } from '@/navigation/lazyScreen'
 import type { TimesheetRoutes } from '@/navigation/routes'
+import { tabLayout } from '@/navigation/tabLayout'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { today } from '@/utils/dates'
 import { ACTIONS } from '../store/actions'
@@ -60,7 +61,7 @@ export function TimesheetNavigator() {
     <Tab.Navigator
       backBehavior="history"
       screenOptions={{ headerShown: false, tabBarStyle: buildTabStyles(colors, bottom) }}
-      screenLayout={screenLayout}
+      screenLayout={tabLayout}
     >
       <Tab.Screen
         name="DayView"
