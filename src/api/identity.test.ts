@@ -73,5 +73,5 @@ test('the rights are stored with the modules counted for the home screen', async
     mobileAppBanking: false,
     googleReview: true,
   })
-  expect(getState().home.users[3]?.supportedModulesCount).toBe(1)
+  expect(getState().home.users?.[3]?.supportedModulesCount).toBe(1)
 })

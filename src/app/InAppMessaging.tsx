@@ -48,7 +48,7 @@ export function InAppMessaging() {
   )
 }
 
-export const buildStyles = (theme: string) =>
+export const buildStyles = (theme?: string) =>
   StyleSheet.create({
     banner: {
       maxHeight: 182,

@@ -8,11 +8,13 @@ import { onBack } from '@/components/overlay/back'
 import { useLegacyThemedColors as useThemedColors } from '@/design-system/theme'
 // The first thing that anybody sees waits for no second script.
 import { LoginNavigator } from '@/modules/session/screens/LoginNavigator'
+import { setUnlocked } from '@/modules/session/store/sessionActions'
 import { getIsLoggedIn, selectIsBootstrapAppDone } from '@/modules/session/store/sessionSelectors'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import { NavigationService } from '@/navigation/navigationService'
 import { createStackNavigator } from '@/navigation/stackNavigator'
 import { registerNavigationContainer } from '@/platform/crashReports'
+import { dispatch } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'
 import { Splash } from './Splash'
 
@@ -34,6 +36,8 @@ const Stack = createStackNavigator()
 
 function keepContainer(container: NavigationContainerRef<ParamListBase> | null) {
   if (!container) return
+  // It begins with the PIN screen, also when Android draws the app anew in the living process.
+  dispatch(setUnlocked(false))
   NavigationService.setTopLevelNavigator(container)
   registerNavigationContainer(container)
   // On a phone the container hears the back button by itself; in a browser it doesn't.

@@ -1,11 +1,19 @@
+import { readdirSync } from 'node:fs'
+import { resolve } from 'node:path'
 import { configureStore } from '@reduxjs/toolkit'
 import { persistReducer, persistStore } from 'redux-persist'
+import { homeActions } from '@/modules/home/store/homeActions'
+import { addUserSettingsIfMissing } from '@/modules/profile/store/settingsActions'
+import { INITIAL_TIMESHEET_USER_SETTINGS } from '@/modules/timesheet/store/timesheetSettingsReducer'
 import { report } from '@/platform/crashReports'
 import { readKeyStore, writeKeyStore } from '@/platform/keyStore'
 import { storage } from '@/platform/storage'
 import { setStoreHandle } from './handle'
 import { rootPersistence } from './rootPersistence'
-import { getRootReducer } from './rootReducer'
+import { getRootReducer, type RootState } from './rootReducer'
+import { addUserHistoryIfMissing } from './searchHistoryActions'
+import { seenFlagsActions } from './seenFlagsSlice'
+import { without } from './without'
 
 jest.mock('@/platform/crashReports')
 jest.mock('@/platform/sealedStorage', () => ({
@@ -145,4 +153,82 @@ test('a storage that doesn’t answer leaves nobody at the loading screen', asyn
   const { store } = await start()
   expect(store.getState().camera.isMultipleMode).toBe(false)
   getItem.mockRestore()
+})
+
+test.each(['persist:session', 'persist:root'])(
+  'a record %s that says the app is unlocked opens nothing',
+  async name => {
+    const session = { employeeId: 3, isLoggedIn: true, isUnlocked: true }
+    await storage.removeItem('persist:session')
+    await write({})
+    const record = name === 'persist:root' ? { session } : session
+    await storage.setItem(
+      name,
+      JSON.stringify({
+        ...Object.fromEntries(
+          Object.entries(record).map(([key, value]) => [key, JSON.stringify(value)]),
+        ),
+        _persist: JSON.stringify({ version: name === 'persist:root' ? 11 : -1, rehydrated: true }),
+      }),
+    )
+    const { store } = await start()
+    expect(store.getState().session).toMatchObject({ employeeId: 3, isUnlocked: false })
+  },
+)
+
+type Tree = { [name: string]: unknown }
+const isTree = (value: unknown): value is Tree =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** Every member of a record, and those that lie in it. */
+const pathsIn = (record: Tree): string[][] =>
+  Object.entries(record).flatMap(([name, value]) => [
+    [name],
+    ...(isTree(value) ? pathsIn(value).map(path => [name, ...path]) : []),
+  ])
+
+const cut = (record: Tree, [name = '', ...rest]: string[]): Tree =>
+  rest.length ? { ...record, [name]: cut(record[name] as Tree, rest) } : without(record, name)
+
+/** What reads the state, in every feature: a function that takes it alone. */
+const readers = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .filter(file => /store.*(Selectors|Reducer|Slice)\.ts$/.test(file))
+  .flatMap(file => Object.entries(jest.requireActual<Tree>(resolve('src', file))))
+  .filter(([name, reader]) => /^(select|get)|Selector$/.test(name) && typeof reader === 'function')
+  .map(([name, reader]) => [name, reader as (state: RootState) => unknown] as const)
+
+/** What every start does with the state. */
+const begin = ({ dispatch }: Awaited<ReturnType<typeof start>>['store']) => {
+  dispatch(addUserSettingsIfMissing(3))
+  dispatch(addUserHistoryIfMissing(3))
+  dispatch(homeActions.setSupportedModulesCount(5, 3))
+  dispatch(seenFlagsActions.increaseIsMyAccessOverviewSeenCount())
+}
+
+test('slices that were stored without some field of today are read all the same', async () => {
+  const session = { employeeId: 3, sessionToken: 's' }
+  await storage.removeItem('persist:session')
+  await write({ session, timesheetSettings: { 3: INITIAL_TIMESHEET_USER_SETTINGS } })
+  const { store } = await start()
+  begin(store)
+  const whole: Tree = { ...store.getState() }
+
+  const failures: string[] = []
+  for (const slice of rootPersistence.whitelist ?? []) {
+    for (const path of pathsIn(whole[slice] as Tree)) {
+      const attempt = (name: string, work: () => void) => {
+        try {
+          work()
+        } catch (failure) {
+          failures.push(`${name} without ${slice}.${path.join('.')}: ${String(failure)}`)
+        }
+      }
+      await write({ session, [slice]: cut(whole[slice] as Tree, path) }, rootPersistence.version)
+      const { store: restored } = await start()
+      const state = restored.getState()
+      for (const [name, read] of readers) attempt(name, () => read(state))
+      attempt('the start', () => begin(restored))
+    }
+  }
+  expect(failures).toEqual([])
 })

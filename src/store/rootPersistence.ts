@@ -1,9 +1,15 @@
 import type { PersistConfig, PersistedState } from 'redux-persist'
+import { UNSTORED } from '@/modules/session/store/sessionReducer'
 import { storage } from '@/platform/storage'
 import { logger } from '@/utils/logger'
 import { migrate } from './migrations'
 import type { RootState } from './rootReducer'
 import { without } from './without'
+
+/** Only slices that do without any of their fields: those come back whole, as they were stored. */
+type StoredSlice = {
+  [Name in keyof RootState]: {} extends RootState[Name] ? Name : never
+}[keyof RootState]
 
 const SLICES = [
   'settings',
@@ -16,7 +22,10 @@ const SLICES = [
   'permissions',
   'feedback',
   'myReviewfeedback',
-] as const satisfies (keyof RootState)[]
+] as const satisfies StoredSlice[]
+
+/** Of the session's record of old; they lie in the key store by now. */
+const SECRETS = ['sessionToken', 'employeeToken', 'myAccounts']
 
 const log = (failure: unknown, slice?: string) =>
   logger.log.error(failure, { record: 'root', slice })
@@ -43,7 +52,7 @@ async function readSlices({ key }: { key: string }): Promise<PersistedState> {
 
 /**
  * Puts the stored slices in place of the fresh ones. Records of old versions hold the session too;
- * it moves into the session's own record, without the secrets, which lie in the key store by then.
+ * it moves into the session's own record, without the secrets.
  */
 function restore(
   restored: Partial<RootState> | undefined,
@@ -55,7 +64,7 @@ function restore(
     if (restored?.[name]) Object.assign(state, { [name]: restored[name] })
   }
   if (restored?.session) {
-    const session = without(restored.session, 'sessionToken', 'employeeToken', 'myAccounts')
+    const session = without(restored.session, ...SECRETS, ...UNSTORED)
     Object.assign(state, { session: { ...fresh.session, ...session } })
   }
   return state

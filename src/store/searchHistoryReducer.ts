@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit'
+import type { Restored } from './restored'
 import * as actions from './searchHistoryActions'
 import type { Identified, UserSearchHistory } from './searchHistoryActions'
 
@@ -40,12 +41,14 @@ function limitOf(historyName: actions.HistoryName, list: Identified[]) {
   return 3
 }
 
-const userOf = (state: SearchHistoryState, employeeId: number) => (state.users[employeeId] ??= {})
+const userOf = (state: Restored<SearchHistoryState>, employeeId: number) =>
+  ((state.users ??= {})[employeeId] ??= {})
 
-const searchHistoryReducer = createReducer(initialState, builder =>
+const searchHistoryReducer = createReducer<Restored<SearchHistoryState>>(initialState, builder =>
   builder
     .addCase(actions.addUserHistoryIfMissing, (state, { payload: { employeeId } }) => {
-      state.users[employeeId] = { ...emptyHistory, ...state.users[employeeId] }
+      const user = userOf(state, employeeId)
+      Object.assign(user, { ...emptyHistory, ...user })
     })
     .addCase(actions.updateHistory, (state, { payload: { newValue, historyName, employeeId } }) => {
       const user: Partial<Record<actions.HistoryName, Identified[]>> = userOf(state, employeeId)
@@ -83,7 +86,7 @@ const searchHistoryReducer = createReducer(initialState, builder =>
     .addCase(
       actions.updateTimesheetActivityNames,
       (state, { payload: { employeeId, projectActivities } }) => {
-        const stored = state.users[employeeId]?.timesheetActivities
+        const stored = state.users?.[employeeId]?.timesheetActivities
         for (const { activity, project } of projectActivities) {
           const list = stored?.[project?.id ?? 0]
           const index = activity ? (list?.findIndex(({ id }) => id === activity.id) ?? -1) : -1

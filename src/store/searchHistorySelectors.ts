@@ -9,7 +9,7 @@ export const getUsers = (state: RootState) => state.searchHistory.users
 /** Undefined when nobody is signed in or the employee has no record. */
 export const historyForCurrentEmployeeSelector = createSelector(
   [(state: RootState) => state.session.employeeId, getUsers],
-  (employeeId, users) => (employeeId === null ? undefined : users[employeeId]),
+  (employeeId, users) => (employeeId === null ? undefined : users?.[employeeId]),
 )
 
 export const getProductsHistory = (wholesalerId: number) => (state: RootState) =>

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { Restored } from './restored'
 import type { RootState } from './rootReducer'
 
 /** The access overview is explained at the third occasion, not before. */
@@ -11,14 +12,14 @@ export type SeenFlagsState = {
   isAppMessageSeen: string[]
   googlePlayServicesWarningSeen: boolean
   feedbackFlowSeen: boolean
-  infoFlows: {
+  infoFlows: Restored<{
     isMyAccessOverviewSeen: { isSeen: boolean; count: number }
     movePaymentsInfoFlowSeen: boolean
     bankModuleInfoFlowSeen: boolean
-  }
+  }>
 }
 
-const initialState: SeenFlagsState = {
+const initialState: Restored<SeenFlagsState> = {
   notificationsPermisionsSeen: false,
   timesheetGridInfoSeen: false,
   isAppMessageSeen: [],
@@ -31,7 +32,11 @@ const initialState: SeenFlagsState = {
   },
 }
 
-const setNotificationsPermissionSeen = (state: SeenFlagsState) => {
+const infoFlowsOf = (state: Restored<SeenFlagsState>) => (state.infoFlows ??= {})
+const accessOverviewOf = (state: Restored<SeenFlagsState>) =>
+  (infoFlowsOf(state).isMyAccessOverviewSeen ??= { isSeen: false, count: 0 })
+
+const setNotificationsPermissionSeen = (state: Restored<SeenFlagsState>) => {
   state.notificationsPermisionsSeen = true
 }
 
@@ -43,7 +48,6 @@ export const { reducer: seenFlags, actions: seenFlagsActions } = createSlice({
       state.timesheetGridInfoSeen = true
     },
     inAppMessageSeen: (state, { payload }: PayloadAction<string>) => {
-      // A state stored by an earlier version may lack the list.
       state.isAppMessageSeen = [...(state.isAppMessageSeen ?? []), payload]
     },
     googlePlayServicesWarningsSeen: state => {
@@ -52,18 +56,18 @@ export const { reducer: seenFlags, actions: seenFlagsActions } = createSlice({
     feedbackFlowSeen: state => {
       state.feedbackFlowSeen = true
     },
-    increaseIsMyAccessOverviewSeenCount: ({ infoFlows: { isMyAccessOverviewSeen } }) => {
-      if (isMyAccessOverviewSeen.count < ACCESS_SCREEN_INFO_FLOW_DELAY_SEEN_COUNT)
-        isMyAccessOverviewSeen.count++
+    increaseIsMyAccessOverviewSeenCount: state => {
+      const overview = accessOverviewOf(state)
+      if (overview.count < ACCESS_SCREEN_INFO_FLOW_DELAY_SEEN_COUNT) overview.count++
     },
     setIsMyAccessOverviewSeen: state => {
-      state.infoFlows.isMyAccessOverviewSeen.isSeen = true
+      accessOverviewOf(state).isSeen = true
     },
     setIsMovePaymentsInfoFlow: (state, { payload }: PayloadAction<boolean>) => {
-      state.infoFlows.movePaymentsInfoFlowSeen = payload
+      infoFlowsOf(state).movePaymentsInfoFlowSeen = payload
     },
     setBankModuleInfoFlowSeen: (state, { payload }: PayloadAction<boolean>) => {
-      state.infoFlows.bankModuleInfoFlowSeen = payload
+      infoFlowsOf(state).bankModuleInfoFlowSeen = payload
     },
   },
   extraReducers: builder =>

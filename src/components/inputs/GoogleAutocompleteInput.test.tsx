@@ -92,5 +92,5 @@ test('a choice is told and remembered', async () => {
   await fireEvent.press(screen.getByTestId('HistoryItemHome street 1'))
   expect(onChangeText).toHaveBeenCalledWith(home)
   expect(onSubmit.mock.calls).toEqual([[home]])
-  expect(store.getState().searchHistory.users[7]?.addresses?.[0]).toEqual(home)
+  expect(store.getState().searchHistory.users?.[7]?.addresses?.[0]).toEqual(home)
 })

@@ -1,5 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit'
 import { defineAction } from '@/store/defineAction'
+import type { Restored } from '@/store/restored'
 
 export type CameraState = {
   /** The camera collects several photos before it moves on. */
@@ -14,7 +15,7 @@ export const changeCameraMode = defineAction(CHANGE_CAMERA_MODE, (change: boolea
 
 const initialState: CameraState = { isMultipleMode: false }
 
-const cameraReducer = createReducer(initialState, builder =>
+const cameraReducer = createReducer<Restored<CameraState>>(initialState, builder =>
   builder.addCase(CHANGE_CAMERA_MODE, (state, { payload }: ReturnType<typeof changeCameraMode>) => {
     state.isMultipleMode = payload.change
   }),

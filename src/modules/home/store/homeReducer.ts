@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit'
+import type { Restored } from '@/store/restored'
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { homeActions, type QuickAction } from './homeActions'
@@ -10,7 +11,7 @@ export type UserHomeState = {
   supportedModulesCount: number
 }
 
-export type HomeState = { users: Record<number, UserHomeState> }
+export type HomeState = { users: Record<number, Restored<UserHomeState>> }
 
 /** Stands for an employee who has no entry yet. */
 export const UserDefaultHomeState: UserHomeState = {
@@ -30,14 +31,19 @@ export const UserDefaultHomeState: UserHomeState = {
 
 const initialState: HomeState = { users: {} }
 
-/** The employee's entry, made from the defaults when there is none. */
-const entryOf = (state: HomeState, employeeId: number) =>
-  (state.users[employeeId] ??= {
+/** The employee's entry. What it lacks comes from the defaults. */
+function entryOf(state: Restored<HomeState>, employeeId: number) {
+  const users = (state.users ??= {})
+  const entry = {
     ...UserDefaultHomeState,
     quickActionsActive: { ...UserDefaultHomeState.quickActionsActive },
-  })
+    ...users[employeeId],
+  }
+  users[employeeId] = entry
+  return entry
+}
 
-const reducer = createReducer(initialState, builder =>
+const reducer = createReducer<Restored<HomeState>>(initialState, builder =>
   builder
     .addCase(homeActions.activateQuickAction, (state, { payload }) => {
       entryOf(state, payload.employeeId).quickActionsActive[payload.quickActionName] =

@@ -7,7 +7,7 @@ export const selectUserHomeState = createSelector(
   [getEmployeeId, (state: RootState) => state.home.users],
   (employeeId, users) => ({
     ...UserDefaultHomeState,
-    ...(employeeId !== null && users[employeeId]),
+    ...(employeeId !== null && users?.[employeeId]),
   }),
 )
 

@@ -1,10 +1,13 @@
 import { ledgoraApi } from '@/api/client'
+import { switchCurrentLoginAccount } from '@/modules/session/store/sessionActions'
+import type { LoginAccount } from '@/modules/session/store/types'
 import { createTestStore } from '@/testing/testStore'
 import {
   requestNotificationsHistory,
   requestNumberOfUnreadNotifications,
 } from './notificationActions'
 import { notificationHistorySagas } from './notificationHistorySagas'
+import type { NotificationHistoryItem } from './types'
 
 const answer = (body: object) => {
   ledgoraApi.get = async () => body as never
@@ -35,6 +38,19 @@ test('of two requests for a page only the later one counts, without its gaps', a
   dispatch(requestNotificationsHistory(0, 3))
   await settle()
   const { history, historyIsLoading } = getState().notifications
-  expect(history.map(({ id }) => id)).toEqual([5, 4])
+  expect(history?.map(({ id }) => id)).toEqual([5, 4])
   expect(historyIsLoading).toBe(false)
+})
+
+test('the next account shows nothing of the count and the history of the one before', () => {
+  const history = [{ id: 5 }] as NotificationHistoryItem[]
+  const { dispatch, getState } = createTestStore({
+    notifications: { unreadNotifications: 7, lastReadCursor: 100, history },
+  })
+  dispatch(switchCurrentLoginAccount({ employee: { id: 2 } } as LoginAccount))
+  expect(getState().notifications).toMatchObject({
+    unreadNotifications: 0,
+    lastReadCursor: 0,
+    history: [],
+  })
 })

@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit'
+import type { Restored } from '@/store/restored'
 import type { RootState } from '@/store/rootReducer'
 import * as actions from './notificationActions'
 import type { NotificationHistoryItem, PendingRoute } from './types'
@@ -31,18 +32,22 @@ export const INITIAL_STATE: NotificationsState = {
   showNewVersionAvailableNotification: false,
 }
 
-const notificationsReducer = createReducer(INITIAL_STATE, builder =>
+const notificationsReducer = createReducer<Restored<NotificationsState>>(INITIAL_STATE, builder =>
   builder
     .addCase(
       actions.SET_SUBSCRIPTION,
       (state, { payload }: ReturnType<typeof actions.setSubscription>) => {
-        state.employeesSubscribed[payload.employeeId] = { subscriptionId: payload.subscriptionId }
+        const { subscriptionId, employeeId } = payload
+        state.employeesSubscribed = {
+          ...state.employeesSubscribed,
+          [employeeId]: { subscriptionId },
+        }
       },
     )
     .addCase(
       actions.RESET_SUBSCRIPTION,
       (state, { payload }: ReturnType<typeof actions.resetSubscription>) => {
-        delete state.employeesSubscribed[payload.employeeId]
+        delete state.employeesSubscribed?.[payload.employeeId]
       },
     )
     .addCase(
@@ -68,7 +73,7 @@ const notificationsReducer = createReducer(INITIAL_STATE, builder =>
       actions.NOTIFICATIONS_HISTORY_REQUEST_SUCCEEDED,
       (state, { payload }: ReturnType<typeof actions.requestNotificationsHistorySucceeded>) => {
         state.historyIsLoading = false
-        state.history.push(...payload.notificationsHistory)
+        state.history = [...(state.history ?? []), ...payload.notificationsHistory]
       },
     )
     .addCase(actions.NOTIFICATIONS_HISTORY_REQUEST_FAILED, state => {
@@ -87,7 +92,7 @@ const notificationsReducer = createReducer(INITIAL_STATE, builder =>
       },
     )
     .addCase(actions.CLEAR_NOTIFICATIONS_HISTORY, state => {
-      const [newest] = state.history
+      const newest = state.history?.[0]
       if (newest) state.lastReadCursor = newest.id ?? 0
       state.unreadNotifications = 0
       state.isAnyNewNotification = false
@@ -104,7 +109,10 @@ const notificationsReducer = createReducer(INITIAL_STATE, builder =>
       state.showNewVersionAvailableNotification = false
     })
     .addCase('SWITCH_ACCOUNTS', state => {
-      // So that the new account's first count is accepted. The registrations belong to the device.
+      // The registrations belong to the device.
+      state.unreadNotifications = 0
+      state.history = []
+      // So that the new account's first count is accepted.
       state.lastReadCursor = 0
     })
     .addCase('LOGOUT', () => INITIAL_STATE),
@@ -112,16 +120,21 @@ const notificationsReducer = createReducer(INITIAL_STATE, builder =>
 
 export default notificationsReducer
 
-export const getLastReadCursor = ({ notifications }: RootState) => notifications.lastReadCursor
+const NO_SUBSCRIPTIONS: NotificationsState['employeesSubscribed'] = {}
+const NO_HISTORY: NotificationHistoryItem[] = []
+
+export const getLastReadCursor = ({ notifications }: RootState) => notifications.lastReadCursor ?? 0
 export const getEmployeesSubscribed = ({ notifications }: RootState) =>
-  notifications.employeesSubscribed
-export const getDeviceToken = ({ notifications }: RootState) => notifications.deviceToken
-export const getNotificationHistory = ({ notifications }: RootState) => notifications.history
-export const getHistoryLoading = ({ notifications }: RootState) => notifications.historyIsLoading
+  notifications.employeesSubscribed ?? NO_SUBSCRIPTIONS
+export const getDeviceToken = ({ notifications }: RootState) => notifications.deviceToken ?? ''
+export const getNotificationHistory = ({ notifications }: RootState) =>
+  notifications.history ?? NO_HISTORY
+export const getHistoryLoading = ({ notifications }: RootState) =>
+  notifications.historyIsLoading ?? false
 export const getNotificationScreen = ({ notifications }: RootState) => notifications.screen
 export const selectUnreadNotificationsCount = ({ notifications }: RootState) =>
-  notifications.unreadNotifications
+  notifications.unreadNotifications ?? 0
 export const selectIsAnyNewNotification = ({ notifications }: RootState) =>
-  notifications.isAnyNewNotification
+  notifications.isAnyNewNotification ?? false
 export const selectIsNewVersionAnnounced = ({ notifications }: RootState) =>
-  notifications.showNewVersionAvailableNotification
+  notifications.showNewVersionAvailableNotification ?? false

@@ -4,6 +4,7 @@ import { checkPermission, requestPermission, type PermissionStatus } from '@/pla
 import { readPushToken } from '@/platform/push'
 import { service, settle, signedIn, startApp, stored, until } from '@/testing/testApp'
 import { setDeviceToken, setSubscription } from './notificationActions'
+import { getEmployeesSubscribed } from './notificationsReducer'
 
 type App = Awaited<ReturnType<typeof startApp>>
 
@@ -17,7 +18,7 @@ async function setUp(app: App) {
   await settle()
   return app.actions.slice(before).find(({ type }) => type.endsWith('PERMISION_DONE'))
 }
-const subscribed = (app: App) => app.getState().notifications.employeesSubscribed
+const subscribed = (app: App) => getEmployeesSubscribed(app.getState())
 
 beforeEach(() => {
   jest.mocked(checkPermission).mockResolvedValue('granted')

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
+import { selectIsMyAccessOverviewSeen } from '@/store/seenFlagsSlice'
 import { createTestStore } from '@/testing/testStore'
 import { AccessOverviewInfoFlow } from './AccessOverviewInfoFlow'
 
@@ -52,5 +53,5 @@ test('nothing comes over a screen that lies above', async () => {
 test('an answer is enough for good', async () => {
   const store = await visit(2, true, false)
   await fireEvent.press(answer()!)
-  expect(store.getState().seenFlags.infoFlows.isMyAccessOverviewSeen.isSeen).toBe(true)
+  expect(selectIsMyAccessOverviewSeen(store.getState())).toBe(true)
 })

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { Restored } from '@/store/restored'
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 
@@ -9,7 +10,7 @@ export type FeedbackState = {
   isGoogleReviewSeen: boolean
 }
 
-const initialState: FeedbackState = {
+const initialState: Restored<FeedbackState> = {
   lastFeedbackDate: null,
   isGoogleReviewVisible: false,
   isGoogleReviewSeen: false,

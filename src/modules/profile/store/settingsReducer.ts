@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit'
+import type { Restored } from '@/store/restored'
 import * as actions from './settingsActions'
 
 type UserSettings = { allowGATracking: boolean }
@@ -43,9 +44,12 @@ export const INITIAL_STATE: SettingsState = {
 }
 
 /** A case that gives some of the settings these values. */
-const set = (change: Partial<SettingsState>) => (state: SettingsState) => ({ ...state, ...change })
+const set = (change: Partial<SettingsState>) => (state: Restored<SettingsState>) => ({
+  ...state,
+  ...change,
+})
 
-const reducer = createReducer(INITIAL_STATE, builder =>
+const reducer = createReducer<Restored<SettingsState>>(INITIAL_STATE, builder =>
   builder
     .addCase(actions.ENABLE_BIOMETRY_SETTING, set({ isBiometryEnabled: true }))
     .addCase(actions.DISABLE_BIOMETRY_SETTING, set({ isBiometryEnabled: false }))
@@ -94,7 +98,7 @@ const reducer = createReducer(INITIAL_STATE, builder =>
       set({ isDeviceSettingsOpened: false, requestedPermission: '' }),
     )
     .addCase(actions.CHANGE_ALLOW_SAVE_IMAGE, state => {
-      state.allowSaveImage = !state.allowSaveImage
+      state.allowSaveImage = !(state.allowSaveImage ?? true)
     })
     .addCase(
       'LOGOUT',

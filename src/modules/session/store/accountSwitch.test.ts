@@ -1,6 +1,7 @@
 import { whoAmI } from '@/api/identity'
 import { TEXT } from '@/i18n/texts'
 import { setSubscription } from '@/modules/notifications/store/notificationActions'
+import { getEmployeesSubscribed } from '@/modules/notifications/store/notificationsReducer'
 import { alert } from '@/platform/alert'
 import { service, settle, signedIn, startApp, stored, until } from '@/testing/testApp'
 import { getMyAccounts } from './encryptedReducer'
@@ -149,7 +150,7 @@ test('two accounts removed at once both go, however long their notifications tak
   service.rules = [{ request: 'unregisterDevice', status: 500, times: 1 }]
   app.dispatch(actions.removeAccount(accounts[1]!))
   app.dispatch(actions.removeAccount(accounts[2]!))
-  await until(() => !Object.keys(app.getState().notifications.employeesSubscribed).length)
+  await until(() => !Object.keys(getEmployeesSubscribed(app.getState())).length)
   expect(ids(app)).toEqual([1])
   expect(service.count('DELETE token/session')).toBe(2)
 })

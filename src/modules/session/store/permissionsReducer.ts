@@ -1,4 +1,5 @@
-import { createReducer } from '@reduxjs/toolkit'
+import { createReducer, createSelector } from '@reduxjs/toolkit'
+import type { Restored } from '@/store/restored'
 import type { RootState } from '@/store/rootReducer'
 import * as actions from './sessionActions'
 
@@ -75,12 +76,12 @@ export const INITIAL_STATE = {
 /** What the signed-in employee may do in the signed-in company. */
 export type PermissionSet = typeof INITIAL_STATE
 
-type PermissionsState = PermissionSet & {
-  /** Of the account that the user comes from, until the rights of the new one are here. */
-  formerPermissions?: PermissionSet
-}
-
-const initialState: PermissionsState = INITIAL_STATE
+type PermissionsState = Restored<
+  PermissionSet & {
+    /** Of the account that the user comes from, until the rights of the new one are here. */
+    formerPermissions: Restored<PermissionSet>
+  }
+>
 
 /** These come with an answer of their own. */
 const { mobileAppBanking: _banking, googleReview: _review, ...rights } = INITIAL_STATE
@@ -88,7 +89,7 @@ const RIGHTS = Object.keys(rights) as (keyof typeof rights)[]
 
 const putBackFormerPermissions = (state: PermissionsState) => state.formerPermissions ?? state
 
-const permissionsReducer = createReducer(initialState, builder =>
+const permissionsReducer = createReducer<PermissionsState>(INITIAL_STATE, builder =>
   builder
     .addCase(
       actions.RIGHTS_INFO_SUCCESS,
@@ -132,9 +133,12 @@ export default permissionsReducer
 const flag =
   (name: keyof PermissionSet) =>
   ({ permissions }: RootState): boolean =>
-    permissions[name]
+    permissions[name] ?? false
 
-export const selectPermissions = ({ permissions }: RootState): PermissionSet => permissions
+export const selectPermissions = createSelector(
+  ({ permissions }: RootState) => permissions,
+  (permissions): PermissionSet => ({ ...INITIAL_STATE, ...permissions }),
+)
 export const selectIsReadOnly = flag('isReadOnly')
 export const selectHasTravelExpenseRole = flag('hasTravelExpenseRole')
 export const selectHasCreateProjectRole = flag('hasCreateProjectRole')

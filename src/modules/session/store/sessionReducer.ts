@@ -229,19 +229,16 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     ),
 )
 
-export default persisted(
-  {
-    key: 'session',
-    blacklist: [
-      'credentialsFetchingInProgress',
-      'switchAccountsInProgress',
-      'isPreparingLogout',
-      'isBootstrapAppDone',
-      'isCompanySuspended',
-      'isAppOppenedByNotification',
-      'isFinishedCheckingForNotifications',
-      'isUnlocked',
-    ],
-  },
-  sessionReducer,
-)
+/** These begin anew with every start. */
+export const UNSTORED = [
+  'credentialsFetchingInProgress',
+  'switchAccountsInProgress',
+  'isPreparingLogout',
+  'isBootstrapAppDone',
+  'isCompanySuspended',
+  'isAppOppenedByNotification',
+  'isFinishedCheckingForNotifications',
+  'isUnlocked',
+] as const satisfies (keyof SessionState)[]
+
+export default persisted({ key: 'session', blacklist: [...UNSTORED] }, sessionReducer)

@@ -441,9 +441,9 @@ export const readCompanyModules = () =>
 
 export const readReminder = (id: number | string) =>
   functionsApi.post<{
-    isActive: boolean
-    notificationsDays: NotificationsDays
-    notificationsTime: string
+    isActive?: boolean
+    notificationsDays?: NotificationsDays
+    notificationsTime?: string
   }>({ url: 'getNotificationSettings', data: { employeeId: id } })
 
 export const sendReminder = ({ time, isActive, notificationsDays, ...rest }: ReminderSettings) =>

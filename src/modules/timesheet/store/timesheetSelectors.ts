@@ -4,7 +4,7 @@ import type { RootState } from '@/store/rootReducer'
 import { historyForCurrentEmployeeSelector } from '@/store/searchHistorySelectors'
 import { createWeekDays, daysAfter, weekKey } from '../dateKeys'
 import type { DateKey, MonthKey, TimesheetActivity, TimesheetProject, WeekKey } from './records'
-import { INITIAL_TIMESHEET_USER_SETTINGS } from './timesheetSettingsReducer'
+import { INITIAL_REMINDER, INITIAL_TIMESHEET_USER_SETTINGS } from './timesheetSettingsReducer'
 
 // What the state holds
 export const getStateTimesheetEntries = ({ timesheet }: RootState) => timesheet.entries
@@ -96,13 +96,16 @@ export const defaultLunchBreakDurationSelector = (state: RootState) =>
 // The daily reminder. One on its way to the service counts already, so that quick changes add up.
 export const getNotificationsOn = (state: RootState) =>
   state.timesheet.sentReminder?.isActive ??
-  settingsForCurrentEmployeeSelector(state).notificationsSettings.notificationsOn
+  settingsForCurrentEmployeeSelector(state).notificationsSettings.notificationsOn ??
+  INITIAL_REMINDER.notificationsOn
 export const getNotificationsDays = (state: RootState) =>
   state.timesheet.sentReminder?.notificationsDays ??
-  settingsForCurrentEmployeeSelector(state).notificationsSettings.notificationsDays
+  settingsForCurrentEmployeeSelector(state).notificationsSettings.notificationsDays ??
+  INITIAL_REMINDER.notificationsDays
 export const getNotificationsTime = (state: RootState) =>
   state.timesheet.sentReminder?.time ??
-  settingsForCurrentEmployeeSelector(state).notificationsSettings.notificationsTime
+  settingsForCurrentEmployeeSelector(state).notificationsSettings.notificationsTime ??
+  INITIAL_REMINDER.notificationsTime
 
 // What the employee has chosen most recently. Lists that stay the same ones, for the screens' sake.
 const NO_PROJECTS: TimesheetProject[] = []

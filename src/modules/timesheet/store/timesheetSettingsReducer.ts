@@ -1,17 +1,27 @@
 import { createReducer } from '@reduxjs/toolkit'
+import type { Restored } from '@/store/restored'
 import { ACTIONS } from './actions'
 import { SET_TIMESHEET_NOTIFICATIONS } from './actionTypes'
 import type { EmployeeId, NotificationsDays } from './records'
+
+type Reminder = {
+  notificationsOn: boolean
+  notificationsDays: NotificationsDays
+  notificationsTime: string
+}
+
+/** A new employee's. */
+export const INITIAL_REMINDER: Reminder = {
+  notificationsOn: false,
+  notificationsDays: { MO: true, TU: true, WE: true, TH: true, FR: true, SA: false, SU: false },
+  notificationsTime: '19:00',
+}
 
 /** What an employee has chosen on this device. */
 export type TimesheetUserSettings = {
   /** By `getProjectAndActivityColorId`. */
   colors: Record<string, string>
-  notificationsSettings: {
-    notificationsOn: boolean
-    notificationsDays: NotificationsDays
-    notificationsTime: string
-  }
+  notificationsSettings: Restored<Reminder>
   /** New entries are logged from-to. */
   isUsingTimestamps: boolean
   isUsingWeekView: boolean
@@ -28,11 +38,7 @@ export type TimesheetUserSettings = {
 /** A stored record may lack fields: every reader lays it over these. */
 export const INITIAL_TIMESHEET_USER_SETTINGS: TimesheetUserSettings = {
   colors: {},
-  notificationsSettings: {
-    notificationsOn: false,
-    notificationsDays: { MO: true, TU: true, WE: true, TH: true, FR: true, SA: false, SU: false },
-    notificationsTime: '19:00',
-  },
+  notificationsSettings: INITIAL_REMINDER,
   isUsingTimestamps: true,
   isUsingWeekView: false,
   isUsingTimeGrid: false,

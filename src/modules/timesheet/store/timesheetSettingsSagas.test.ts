@@ -49,6 +49,14 @@ test('a refused change leaves the reminder as it was', async () => {
   expect(daysOn(timesheet)).toBe('MO TU WE TH FR')
 })
 
+test('a reminder that names no days keeps those of a new one', async () => {
+  const timesheet = await openTimesheet()
+  const reminder = { isActive: true, notificationsTime: '16:00' }
+  await service.rule({ path: '/functions/getNotificationSettings', status: 200, body: reminder })
+  await runAction(ACTIONS.getDailyNotificationsSettings(EMPLOYEE))
+  expect(daysOn(timesheet)).toBe('MO TU WE TH FR')
+})
+
 test('an employee without a reminder gets one, switched off', async () => {
   const timesheet = await openTimesheet()
   await runAction(ACTIONS.getDailyNotificationsSettings(EMPLOYEE))

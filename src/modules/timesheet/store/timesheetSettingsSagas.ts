@@ -9,7 +9,7 @@ import { logger } from '@/utils/logger'
 import { ACTIONS } from './actions'
 import type { EmployeeId, ReminderSettings } from './records'
 import * as requests from './requests'
-import { INITIAL_TIMESHEET_USER_SETTINGS } from './timesheetSettingsReducer'
+import { INITIAL_REMINDER } from './timesheetSettingsReducer'
 
 export function* requestTimesheetCompanySettings() {
   try {
@@ -56,8 +56,7 @@ const isMissing = (error: unknown) =>
   isFunctionsResponseError(error) && error.response.data.code === 'settings/missing'
 
 function* createReminder(employeeId: EmployeeId) {
-  const { notificationsOn, notificationsDays, notificationsTime } =
-    INITIAL_TIMESHEET_USER_SETTINGS.notificationsSettings
+  const { notificationsOn, notificationsDays, notificationsTime } = INITIAL_REMINDER
   yield* updateTimesheetNotificationsSettings({
     employeeId,
     isActive: notificationsOn,
@@ -73,7 +72,11 @@ export function* getNotificationSettings() {
     const reminder = yield* call(requests.readReminder, String(employeeId))
     // A change on its way is newer than the answer.
     if (!(yield* select(selectSentReminder))) {
-      const { isActive, notificationsDays, notificationsTime } = reminder
+      const {
+        isActive = false,
+        notificationsDays = INITIAL_REMINDER.notificationsDays,
+        notificationsTime = INITIAL_REMINDER.notificationsTime,
+      } = reminder
       yield* put(
         ACTIONS.setTimesheetNotificationsSettings(
           employeeId,
