@@ -6,7 +6,6 @@ import {
   type ListRenderItemInfo,
   StyleSheet,
   useWindowDimensions,
-  Vibration,
   View,
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -17,6 +16,7 @@ import { PullToRefresh } from '@/components/layout/PullToRefresh'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
 import { LARGE_BUTTON_SIZE } from '@/design-system/components/buttonLook'
 import { TEXT } from '@/i18n/texts'
+import { vibrate } from '@/platform/haptics'
 import { useAppDispatch } from '@/store/hooks'
 import { TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING } from '../buttonSpacing'
 import { openReports } from '../openReports'
@@ -59,7 +59,7 @@ export function TravelsAndExpensesList({
   const handleCardPress = (travelExpenseId: number) =>
     openReports('TravelExpenseDetails', { travelExpenseId })
   const handleCardLongPress = ({ id, travelDetails }: TravelExpense) => {
-    Vibration.vibrate(LONG_PRESS_VIBRATION)
+    vibrate(LONG_PRESS_VIBRATION)
     askFirst(
       travelDetails
         ? TEXT.WARNING_CONFIRM_DELETE_TRAVEL_EXPENSE

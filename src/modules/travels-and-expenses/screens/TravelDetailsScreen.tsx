@@ -35,7 +35,11 @@ type Form = {
 }
 
 const formOf = ({ travelDetails, project, isChargeable }: TravelExpense): Form => ({
-  details: Object.fromEntries(TEXTS.map(name => [name, travelDetails?.[name]])),
+  details: {
+    ...Object.fromEntries(TEXTS.map(name => [name, travelDetails?.[name]])),
+    // A field that is left empty tells an empty text.
+    purpose: travelDetails?.purpose ?? '',
+  },
   project,
   isChargeable: Boolean(isChargeable),
 })
@@ -130,7 +134,7 @@ export function TravelDetailsScreen() {
         />
         <TextInput
           labelKey={TEXT.PURPOSE}
-          value={details.purpose ?? ''}
+          value={details.purpose}
           onChangeText={purpose => tell({ purpose })}
           multiline
           submitBehavior="blurAndSubmit"

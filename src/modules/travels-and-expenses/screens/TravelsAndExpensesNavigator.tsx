@@ -8,7 +8,7 @@ const TravelsAndExpensesScreen = lazyScreen(
   'TravelsAndExpensesScreen',
 )
 const TravelExpenseDetailsScreen = placeholder('TRAVEL')
-const CostScreen = placeholder('COST_DETAILS')
+const CostScreen = lazyScreen(() => import('./CostScreen'), 'CostScreen')
 const PerDiemScreen = placeholder('PERDIEM_COMPENSATIONS_HEADING')
 const AccommodationAllowanceScreen = placeholder('ACCOMMODATIONS_HEADING')
 const TravelDetailsScreen = lazyScreen(() => import('./TravelDetailsScreen'), 'TravelDetailsScreen')

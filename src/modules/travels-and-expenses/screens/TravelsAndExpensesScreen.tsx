@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getFiles } from '@/modules/camera/store/imageReducer'
 import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
+import { useReopening } from '@/navigation/reopening'
 import type { TravelRoutes } from '@/navigation/routes'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING } from '../buttonSpacing'
@@ -36,12 +37,12 @@ export function TravelsAndExpensesScreen() {
   const [isFilterOpen, setFilterOpen] = useState(false)
   const [isCreateOpen, setCreateOpen] = useState(false)
 
+  const readAgain = useCallback(() => {
+    dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
+  }, [dispatch])
   // Stands before the lists, which would else be read twice when the screen opens.
-  useFocusEffect(
-    useCallback(() => {
-      dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
-    }, [dispatch]),
-  )
+  useFocusEffect(readAgain)
+  useReopening(readAgain)
   const [reports, isLoading, isIncomplete] = useFilteredTravelsAndExpenses({
     travelExpenseType: tab,
     filterValues,

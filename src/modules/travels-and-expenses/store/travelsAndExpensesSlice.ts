@@ -159,6 +159,8 @@ export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesAc
 
         .addCase(choices.pending, state => {
           state.isLoading = true
+          // They are those of another day.
+          state.currencies = []
         })
         .addCase(choices.fulfilled, (state, { payload }) => {
           Object.assign(state, payload, { isLoading: false })

@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
+import type { CurrencyRate } from '../store/records'
+import { selectCurrencies } from '../store/travelsAndExpensesSelectors'
+import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
+
+type Thunks = typeof travelsAndExpensesThunks
+
+/**
+ * The currencies of a cost's day, with the rates that were typed for them. `requestRates` reads those of
+ * another day; meanwhile nobody knows what a foreign cost comes to, nor when that failed.
+ */
+export function useRates(date?: string) {
+  const dispatch = useAppDispatch()
+  const held = useAppSelector(selectCurrencies)
+  const [source, setSource] = useState(held)
+  const [currencies, setCurrencies] = useState<CurrencyRate[]>(held)
+  const [status, setStatus] = useState<'known' | 'awaited' | 'failed'>('known')
+  if (source !== held) {
+    setSource(held)
+    setCurrencies(held)
+  }
+
+  useEffect(() => {
+    const day = date || dayjs().format(SERVER_FORMAT)
+    const request = travelsAndExpensesThunks.requestCurrenciesCostCategoriesAndPaymentTypes
+    void dispatch(request({ date: day }))
+  }, [date, dispatch])
+
+  const requestRates = async (day: string): Promise<CurrencyRate[] | undefined> => {
+    setStatus('awaited')
+    const { requestCurrencies }: Thunks = travelsAndExpensesThunks
+    const answer = await dispatch(requestCurrencies({ date: day }))
+    if (requestCurrencies.fulfilled.match(answer)) {
+      setCurrencies(answer.payload)
+      setStatus('known')
+      return answer.payload
+    }
+    // Unless a newer request has taken its place.
+    if (!answer.meta.condition) setStatus('failed')
+  }
+  const editRate = (index: number, rate: number) => {
+    setStatus('known')
+    setCurrencies(current =>
+      current.map((entry, at) => (at === index ? { ...entry, rate } : entry)),
+    )
+  }
+  return { currencies, status, requestRates, editRate }
+}
