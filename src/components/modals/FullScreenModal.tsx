@@ -21,6 +21,8 @@ type FullScreenModalProps = {
   onRightButtonPress?: () => unknown
   rightButtonDisabled?: boolean
   isLoading?: boolean
+  /** It has gone. */
+  onModalHide?: () => void
 }
 
 /** A view or a form of its own above the screen, with a close icon and a title. */
@@ -35,6 +37,7 @@ export function FullScreenModal({
   onRightButtonPress,
   rightButtonDisabled = false,
   isLoading = false,
+  onModalHide,
 }: FullScreenModalProps) {
   const textOf = useEntryText()
   const { background } = useOldThemedColors()
@@ -51,7 +54,12 @@ export function FullScreenModal({
   )
 
   return (
-    <SlidingScreen isVisible={visible} onBack={onClose} label={textOf(titleTextKey)}>
+    <SlidingScreen
+      isVisible={visible}
+      onBack={onClose}
+      onHidden={onModalHide}
+      label={textOf(titleTextKey)}
+    >
       <Header
         leftComponent={<Icon iconType="CloseIcon" a11yLabel={textOf(TEXT.A11Y_LABEL_CLOSE)} />}
         onLeftPress={onClose}

@@ -6,6 +6,7 @@ import { CommentField } from '@/components/inputs/CommentField'
 import { DateInput } from '@/components/inputs/DateInput'
 import { Text } from '@/components/layout/Text'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
+import { type FormProps, formSheet } from '@/components/modals/formSheet'
 import { LdgAlert } from '@/components/modals/LdgAlert'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
@@ -22,9 +23,7 @@ import { ProjectAndActivitySection } from './ProjectAndActivitySection'
 import { selectIsApproved } from './selectIsApproved'
 import { TimeField } from './TimeField'
 import { TimeInput } from './TimeInput'
-import { useCloseOnce } from './useCloseOnce'
 import { useEntryForm } from './useEntryForm'
-import { useOpening } from './useOpening'
 import { usePeriodsOf } from './usePeriodsOf'
 
 export type { EditedItem }
@@ -41,35 +40,28 @@ export type EditEntryModalProps = {
 }
 
 /** The form in which hours are logged, changed and deleted. */
-export function EditEntryModal(props: EditEntryModalProps) {
-  const { opening, end } = useOpening(props.isVisible)
-  return opening ? <EntrySheet key={opening} {...props} onHidden={end} /> : null
-}
+export const EditEntryModal = formSheet(EntryForm)
 
-function EntrySheet({
-  isVisible,
-  onClose,
-  onHidden,
-  ...given
-}: EditEntryModalProps & { onHidden: () => void }) {
+function EntryForm({
+  sheet,
+  editing,
+  currentDate,
+  isFromProjectModule = false,
+}: FormProps<EditEntryModalProps>) {
   const translate = useTranslate()
   const colors = useOldThemedColors()
   const styles = buildModalStyles(colors)
-  // The caller may forget what it has opened while the sheet still slides away.
-  const [{ editing, currentDate, isFromProjectModule = false }] = useState(given)
   const [isAskingToDelete, setAskingToDelete] = useState(false)
 
-  const close = useCloseOnce(onClose)
-
-  const entry = useEntryForm({ editing, currentDate, isFromProjectModule, onClose: close })
-  const { form, date, work } = entry
+  const entry = useEntryForm({ editing, currentDate, isFromProjectModule, sheet })
+  const { form, date, isStartingClock } = entry
   const { activity } = form
   usePeriodsOf(date, !isFromProjectModule)
   const isApproved = useAppSelector(selectIsApproved(date))
   const { timeClock } = useAppSelector(companySettingsSelector)
   const isToday = useToday() === currentDate
 
-  const isBusy = work !== undefined
+  const isBusy = sheet.isSaving || isStartingClock
   const isBlocked = isBusy || isApproved
   const isLunchInTheWay = !form.isSaved && form.isLunchLogged
   const canStartStopWatch = isToday && form.isSaved && timeClock && !isFromProjectModule
@@ -77,14 +69,8 @@ function EntrySheet({
   return (
     <>
       <BottomHalfModal
-        isVisible={isVisible}
-        onClose={() => {
-          // If it fails, only the form still has the hours; and who can't see them logs them again.
-          if (work !== 'save') close()
-        }}
+        {...sheet.modal}
         onModalShow={entry.readLists}
-        onModalHide={onHidden}
-        isLoading={work === 'save'}
         onSave={entry.save}
         isSaveButtonDisabled={
           isBlocked ||
@@ -97,7 +83,7 @@ function EntrySheet({
         isDeleteButtonDisabled={isBlocked}
         onSecondaryAction={canStartStopWatch ? () => void entry.startStopWatch() : undefined}
         secondaryActionAccessibilityLabel={translate('A11Y_LABEL_OPEN_TIME_CLOCK')}
-        isSecondaryActionLoading={work === 'stopWatch'}
+        isSecondaryActionLoading={isStartingClock}
         isSecondaryActionDisabled={
           isBlocked || form.isCommentChanged || (form.isLunchBreakChecked && form.isLunchLogged)
         }

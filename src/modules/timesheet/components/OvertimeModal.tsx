@@ -5,6 +5,7 @@ import { DateInput } from '@/components/inputs/DateInput'
 import { SearchableSelect } from '@/components/inputs/SearchableSelect'
 import { Text } from '@/components/layout/Text'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
+import { type FormProps, formSheet } from '@/components/modals/formSheet'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
@@ -18,8 +19,6 @@ import { formatHoursToTimeObject, formatTimeToHours } from '../timeFormats'
 import { buildModalStyles } from './modalStyles'
 import { selectIsApproved } from './selectIsApproved'
 import { TimeInput } from './TimeInput'
-import { useCloseOnce } from './useCloseOnce'
-import { useOpening } from './useOpening'
 import { usePeriodsOf } from './usePeriodsOf'
 import { useTruthAfterFailure } from './useTruthAfterFailure'
 
@@ -61,27 +60,16 @@ const isComplete = (row: Row): row is CompleteRow =>
   row.date !== undefined && row.salaryType !== undefined
 
 /** Registers overtime and allowances beside the hours of a day, changes them and deletes them. */
-export function OvertimeModal(props: OvertimeModalProps) {
-  const { opening, end } = useOpening(props.isVisible)
-  return opening ? <OvertimeSheet key={opening} {...props} onHidden={end} /> : null
-}
+export const OvertimeModal = formSheet(OvertimeForm)
 
-function OvertimeSheet({
-  isVisible,
-  onClose,
-  onHidden,
-  ...given
-}: OvertimeModalProps & { onHidden: () => void }) {
+function OvertimeForm({ sheet, editing, currentDate }: FormProps<OvertimeModalProps>) {
   const translate = useTranslate()
   const styles = buildModalStyles(useOldThemedColors())
   const salaryTypes = useAppSelector(({ timesheet }) => timesheet.salaryTypesWrapper)
-  // The caller may forget what it has opened while the sheet still slides away.
-  const [{ editing, currentDate }] = useState(given)
   const isEditing = editing !== undefined
   const [rows, setRows] = useState<Row[]>(
     () => editing?.map(rowOf) ?? [{ id: 0, date: currentDate, hours: 0, minutes: 0 }],
   )
-  const [isBusy, setBusy] = useState(false)
   const change = (index: number, part: Partial<Row>) =>
     setRows(current => current.map((row, at) => (at === index ? { ...row, ...part } : row)))
 
@@ -92,16 +80,15 @@ function OvertimeSheet({
   usePeriodsOf(date, dates.length > 0)
   const isApproved = useAppSelector(state => dates.some(day => selectIsApproved(day)(state)))
 
-  const close = useCloseOnce(onClose)
   const tellEnd = useTruthAfterFailure()
 
-  const finish = async (action: string, request: Parameters<typeof runAction>[0]) => {
+  const finish = (action: string, request: Parameters<typeof runAction>[0]) => {
     trackClick({ label: 'overtime', action })
-    setBusy(true)
-    const succeeded = await runAction(request)
-    tellEnd(date, succeeded)
-    if (succeeded) close()
-    else setBusy(false)
+    return sheet.save(async () => {
+      const succeeded = await runAction(request)
+      tellEnd(date, succeeded)
+      return succeeded
+    })
   }
   const update = (action: string, newCountOf: (row: Row) => number) =>
     finish(
@@ -127,7 +114,7 @@ function OvertimeSheet({
     )
   }
 
-  const isBlocked = isBusy || isApproved
+  const isBlocked = sheet.isSaving || isApproved
   const isValid = rows.some(
     row => isComplete(row) && (isEditing || row.hours > 0 || row.minutes > 0),
   )
@@ -149,13 +136,7 @@ function OvertimeSheet({
 
   return (
     <BottomHalfModal
-      isVisible={isVisible}
-      onClose={() => {
-        // If it fails, only the form still has the hours; and who can't see them logs them again.
-        if (!isBusy) close()
-      }}
-      onModalHide={onHidden}
-      isLoading={isBusy}
+      {...sheet.modal}
       onSave={save}
       isSaveButtonDisabled={isBlocked || !isValid || (isEditing && !rows.some(isChanged))}
       onDelete={isEditing ? () => void update('delete', () => 0) : undefined}
@@ -170,7 +151,7 @@ function OvertimeSheet({
           <DateInput
             labelKey={TEXT.DATE}
             date={first?.date}
-            readOnly={isBusy || isEditing}
+            readOnly={sheet.isSaving || isEditing}
             onChangeDate={date => change(0, { date })}
           />
         )}

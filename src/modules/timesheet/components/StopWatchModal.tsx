@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { SaveLabel } from '@/components/buttons/SaveLabel'
 import { Text } from '@/components/layout/Text'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
+import { type FormProps, formSheet } from '@/components/modals/formSheet'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
@@ -20,22 +21,15 @@ import { LunchBreakSection } from './LunchBreakSection'
 import { buildModalStyles } from './modalStyles'
 import { ProjectAndActivitySection } from './ProjectAndActivitySection'
 import { selectIsApproved } from './selectIsApproved'
-import { useCloseOnce } from './useCloseOnce'
 import { useEntryContext } from './useEntryForm'
-import { useOpening } from './useOpening'
 import { usePeriodsOf } from './usePeriodsOf'
 
 export type StopWatchModalProps = { currentDate: DateKey; isVisible: boolean; onClose: () => void }
 
 /** Starts the time clock. One that runs already is stopped first. */
-export function StopWatchModal(props: StopWatchModalProps) {
-  const { opening, end } = useOpening(props.isVisible)
-  return opening ? <StopWatchSheet key={opening} {...props} onHidden={end} /> : null
-}
+export const StopWatchModal = formSheet(StopWatchForm)
 
-type StopWatchSheetProps = StopWatchModalProps & { onHidden: () => void }
-
-function StopWatchSheet({ currentDate, isVisible, onClose, onHidden }: StopWatchSheetProps) {
+function StopWatchForm({ sheet, currentDate }: FormProps<StopWatchModalProps>) {
   const dispatch = useAppDispatch()
   const styles = buildModalStyles(useOldThemedColors())
   const employeeId = useAppSelector(getEmployeeId)
@@ -53,8 +47,6 @@ function StopWatchSheet({ currentDate, isVisible, onClose, onHidden }: StopWatch
   const choose = (part: EntryChoices) =>
     setChoices(current => ({ ...current, activity, offered: context.activities, ...part }))
 
-  const close = useCloseOnce(onClose)
-
   const start = async () => {
     trackClick({ label: 'stopwatch', action: 'start' })
     if (!activity) return
@@ -65,28 +57,26 @@ function StopWatchSheet({ currentDate, isVisible, onClose, onHidden }: StopWatch
       lunchBreakDuration: form.lunchBreak,
     }
     setSent(form)
-    const isStarted = await runAction(
-      running
-        ? ACTIONS.restartStopWatch({ id: running.id, date: running.date }, payload)
-        : ACTIONS.startStopWatch(payload),
+    const isStarted = await sheet.save(() =>
+      runAction(
+        running
+          ? ACTIONS.restartStopWatch({ id: running.id, date: running.date }, payload)
+          : ACTIONS.startStopWatch(payload),
+      ),
     )
-    if (isStarted) close()
-    else setSent(undefined)
+    if (!isStarted) setSent(undefined)
   }
 
   const isBusy = sent !== undefined
   const isBlocked = isBusy || isApproved
   return (
     <BottomHalfModal
-      isVisible={isVisible}
-      onClose={close}
+      {...sheet.modal}
       onModalShow={() => {
         dispatch(ACTIONS.requestProjects(currentDate, true))
         dispatch(ACTIONS.requestActivities(project.id, currentDate))
       }}
-      onModalHide={onHidden}
       onSave={start}
-      isLoading={isBusy}
       isSaveButtonDisabled={isBlocked || !activity || form.isLunchLogged}
       saveComponent={<SaveLabel textKey={TEXT.START} icon="play-circle" />}
     >
