@@ -1,0 +1,71 @@
+import { defineConfig, type OxlintConfig } from 'oxlint'
+
+/** Bans imports. Of several such rules the last one counts for a file, so each names all its bans. */
+const banned = (...patterns: { group: string[]; message: string }[]): OxlintConfig['rules'] => ({
+  'no-restricted-imports': ['error', { patterns }],
+})
+
+const deviceLibraries = {
+  group: [
+    'expo-*',
+    '!expo-constants',
+    '!expo-image',
+    '@sentry/*',
+    '@snowplow/*',
+    '@react-native-async-storage/*',
+    'react-native-blob-util',
+    'react-native-pdf',
+    'react-native-maps',
+    'barcode-detector*',
+    'pdfjs-dist*',
+  ],
+  message: 'Only src/platform and src/native import the libraries of a device facility.',
+}
+
+const screens = {
+  group: ['@/modules/*/screens/**'],
+  message: "Only src/app and navigators import a feature's screens. Others show its components.",
+}
+
+const app = {
+  group: [
+    '@/*',
+    '@ldg/*',
+    '**/app/**',
+    '**/store/**',
+    '**/api/**',
+    '**/i18n/**',
+    '**/utils/**',
+    '**/platform/**',
+    '**/native/**',
+    '**/components/**',
+    '**/modules/**',
+  ],
+  message: 'The design system knows nothing of the app.',
+}
+
+export default defineConfig({
+  plugins: ['eslint', 'typescript', 'unicorn', 'oxc', 'react', 'import', 'promise', 'jest'],
+  categories: { correctness: 'error' },
+  ignorePatterns: ['dist', 'node_modules', 'public', 'android', 'ios'],
+  rules: {
+    'react/rules-of-hooks': 'error',
+    'react/exhaustive-deps': 'error',
+    'typescript/no-floating-promises': 'error',
+    'typescript/no-explicit-any': 'error',
+    'import/no-cycle': ['error', { ignoreTypes: true }],
+    ...banned(deviceLibraries, screens),
+  },
+  overrides: [
+    {
+      files: ['src/platform/**', 'src/native/**', 'service/**', 'scripts/**', 'e2e/**'],
+      rules: banned(screens),
+    },
+    { files: ['src/app/**', '**/*Navigator.tsx'], rules: banned(deviceLibraries) },
+    { files: ['src/design-system/**'], rules: banned(app) },
+    {
+      files: ['**/*.test.ts', '**/*.test.tsx'],
+      rules: { 'typescript/no-explicit-any': 'off' },
+    },
+  ],
+})
