@@ -39,12 +39,15 @@ export type TimesheetRoutes = {
   SettingsView: undefined
 }
 
+export type OrderRoutes = {
+  OrderListScreen: undefined
+  OrderScreen: { id: number; fromQuickActions?: boolean }
+}
+export type InvoiceListRoutes = { InvoiceListScreen: undefined; InvoiceScreen: { id: number } }
+
 export type InvoiceRoutes = {
-  OrderList: Nested<{
-    OrderListScreen: undefined
-    OrderScreen: { id: number; fromQuickActions?: boolean }
-  }>
-  InvoiceList: Nested<{ InvoiceListScreen: undefined; InvoiceScreen: { id: number } }>
+  OrderList: Nested<OrderRoutes>
+  InvoiceList: Nested<InvoiceListRoutes>
 }
 
 export type ApprovalRoutes = {

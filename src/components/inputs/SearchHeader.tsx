@@ -8,6 +8,8 @@ import { SearchInput } from './SearchInput'
 type SearchHeaderProps = {
   header?: ReactNode
   onSearch: (text: string) => void
+  /** What is searched; for something else the field begins empty. */
+  searched?: string
   testID?: string
 }
 
@@ -16,7 +18,7 @@ const REST = { shift: 0, bottom: 0, opacity: 1, right: -52 }
 const SEARCHING = { shift: Mixins.scale(-70), bottom: Mixins.scale(-70), opacity: 0, right: 45 }
 
 /** A header over a search field, which takes the header's place while its user searches. */
-export function SearchHeader({ header, onSearch, testID }: SearchHeaderProps) {
+export function SearchHeader({ header, onSearch, searched, testID }: SearchHeaderProps) {
   const [isSearching, setSearching] = useState(false)
   const [values] = useState(() => ({
     shift: new Animated.Value(REST.shift),
@@ -49,7 +51,12 @@ export function SearchHeader({ header, onSearch, testID }: SearchHeaderProps) {
         <View style={[styles.cut, !isSearching && { marginRight: SPACING.MD }]}>
           <View style={!isSearching && { marginRight: -SPACING.MD }}>
             <Animated.View style={{ marginRight: values.right }}>
-              <SearchInput onSearch={onSearch} onIsSearching={move} testID={testID} />
+              <SearchInput
+                key={searched}
+                onSearch={onSearch}
+                onIsSearching={move}
+                testID={testID}
+              />
             </Animated.View>
           </View>
         </View>

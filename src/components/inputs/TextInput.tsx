@@ -58,6 +58,8 @@ export type TextInputProps = Omit<PlatformTextInputProps, 'readOnly' | 'style' |
   inputType?: InputType
   requireValidation?: boolean
   validateOn?: 'blur' | 'change'
+  /** Takes out of the text, while it is typed, what doesn't belong there. */
+  filter?: (text: string) => string
   /** Applied to the trimmed text when the field is left. */
   formatFunction?: (text: string) => string
   onValidation?: (isValid: boolean) => void
@@ -104,6 +106,7 @@ export function TextInput({
   requireValidation = false,
   validateOn = 'blur',
   maxLength,
+  filter = text => text,
   formatFunction = text => text,
   onValidation,
   showValidationErrors = true,
@@ -172,7 +175,8 @@ export function TextInput({
     return result.isValid
   }
 
-  const change = (content: string) => {
+  const change = (input: string) => {
+    const content = filter(input)
     undrawnText.current = content
     setText(content)
     if (requireValidation && validateOn === 'blur') {

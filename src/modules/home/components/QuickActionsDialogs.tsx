@@ -1,8 +1,5 @@
 import { lazy, Suspense } from 'react'
 import { useToday } from '@/components/hooks/useToday'
-import { FullScreenModal } from '@/components/modals/FullScreenModal'
-import { TEXT } from '@/i18n/texts'
-import { NothingYet } from './NothingYet'
 
 // Fetched once the home screen stands, so that it doesn't wait for their forms.
 const EditEntryModal = lazy(async () => ({
@@ -10,6 +7,9 @@ const EditEntryModal = lazy(async () => ({
 }))
 const StopWatchModal = lazy(async () => ({
   default: (await import('@/modules/timesheet/components/StopWatchModal')).StopWatchModal,
+}))
+const CreateOrderModal = lazy(async () => ({
+  default: (await import('@/modules/invoices/components/CreateOrderModal')).CreateOrderModal,
 }))
 
 export type QuickActionDialog = 'invoice' | 'stopWatch' | 'hours'
@@ -23,13 +23,7 @@ export function QuickActionsDialogs({ dialog, onClose }: QuickActionsDialogsProp
     <Suspense>
       <EditEntryModal isVisible={dialog === 'hours'} onClose={onClose} />
       <StopWatchModal currentDate={today} isVisible={dialog === 'stopWatch'} onClose={onClose} />
-      <FullScreenModal
-        visible={dialog === 'invoice'}
-        titleTextKey={TEXT.CREATE_ORDER}
-        onClose={onClose}
-      >
-        <NothingYet />
-      </FullScreenModal>
+      <CreateOrderModal isVisible={dialog === 'invoice'} fromQuickActions onClose={onClose} />
     </Suspense>
   )
 }

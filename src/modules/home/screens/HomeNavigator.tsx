@@ -10,7 +10,10 @@ const TimesheetContainer = lazyScreen(
 )
 const NotificationsHistoryScreen = placeholder('SETTINGS_NOTIFICATIONS')
 const CompanyReviewNavigator = placeholder('COMPANY_REVIEW')
-const InvoiceNavigator = placeholder('INVOICE')
+const InvoiceNavigator = lazyScreen(
+  () => import('@/modules/invoices/screens/InvoiceNavigator'),
+  'InvoiceNavigator',
+)
 const ApprovalsNavigator = placeholder('MODULE_APPROVALS')
 const TravelsAndExpensesNavigator = lazyScreen(
   () => import('@/modules/travels-and-expenses/screens/TravelsAndExpensesNavigator'),

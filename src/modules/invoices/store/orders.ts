@@ -2,11 +2,12 @@ import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import type { InvoiceDueIn, Order, OrderLine } from './records'
 
+/** Sums of decimal numbers end in dust. */
+export const roundAmount = (amount: number) => Math.round(amount * 100) / 100
+
 /** What the lines come to, with VAT. */
-export const amountOf = (lines: OrderLine[] = []) => {
-  const amount = lines.reduce((sum, line) => sum + (line.amountIncludingVatCurrency ?? 0), 0)
-  return Math.round(amount * 100) / 100
-}
+export const amountOf = (lines: OrderLine[] = []) =>
+  roundAmount(lines.reduce((sum, line) => sum + (line.amountIncludingVatCurrency ?? 0), 0))
 
 /** When an order is due; empty while it has no date. */
 export function calculateDueDate(

@@ -112,6 +112,8 @@ export type OrderDocument = {
   mimeType?: string
   /** Without a scheme; of a picked file, its address on the device. */
   url: string
+  /** Where the file was picked that has been uploaded since. */
+  pickedUrl?: string
 }
 
 export type Order = PaymentTerms & {

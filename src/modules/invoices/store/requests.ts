@@ -210,7 +210,7 @@ export async function attachFile(file: OrderDocument, orderId: number, known: Or
         found => found.fileName === name && !known.some(({ id: other }) => other === found.id),
       ),
   )
-  return { ...file, id, url: addressOf(id ?? 0) }
+  return { ...file, id, url: addressOf(id ?? 0), pickedUrl: path }
 }
 
 // Customers

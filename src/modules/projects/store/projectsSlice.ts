@@ -1,5 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit'
 import { persisted } from '@/store/persisted'
+import { ProjectActions } from './projectActions'
 import { LOADING_STATE, USER_ACCESS, type LoadingState, type UserAccess } from './projectConstants'
 
 type Identified = { id: number }
@@ -94,7 +95,7 @@ const { reducer } = createSlice({
   initialState: INITIAL_STATE,
   reducers: {},
   extraReducers: builder =>
-    builder.addCase('PROJECT:TOGGLE_IS_USING_FREE_TEXT', state => {
+    builder.addCase(ProjectActions.toggleIsUsingFreeText, state => {
       state.isUsingFreeText = !state.isUsingFreeText
     }),
 })

@@ -2,8 +2,8 @@ import { FONT_FAMILY, useThemedColors } from '@ldg/loomwright-shared'
 import { type ComponentRef, type Ref, useState } from 'react'
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native'
 import { FIELD_FONT_SIZE } from '@/components/inputs/fieldFontSize'
+import { useSelectAll } from '@/components/inputs/useSelectAll'
 import { Mixins } from '@/components/theme'
-import { useSelectAll } from './useSelectAll'
 
 export type NumberFieldProps = Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> & {
   onFocus?: () => void

@@ -1,0 +1,97 @@
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { decorative } from '@/components/access/decorative'
+import { useServiceSource } from '@/components/hooks/useServiceSource'
+import { Image } from '@/components/media/Image'
+import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
+import { Colors } from '@/components/theme'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { getServerUrl } from '@/modules/session/store/sessionSelectors'
+import { PdfPages } from '@/platform/PdfPages'
+import { useAppSelector } from '@/store/hooks'
+import { logUrlError } from '@/utils/logger'
+import type { OrderDocument } from '../store/records'
+
+const PICTURES = ['image/gif', 'image/jpeg', 'image/png', 'image/jpg']
+const PDF = 'application/pdf'
+
+/** With an `id` it is a document of an order, whose address has no scheme. */
+type Attachment = Pick<OrderDocument, 'id' | 'mimeType' | 'url'>
+
+type AttachmentBottomHalfModalProps = {
+  attachment?: Attachment
+  isVisible: boolean
+  onClose: () => void
+}
+
+/** Shows a picture or a PDF document; of any other file, nothing. */
+export function AttachmentBottomHalfModal({
+  attachment,
+  isVisible,
+  onClose,
+}: AttachmentBottomHalfModalProps) {
+  // The caller forgets the attachment while the sheet still slides away.
+  const [shown, setShown] = useState(attachment)
+  if (attachment && attachment !== shown) setShown(attachment)
+  if (!shown?.mimeType || ![PDF, ...PICTURES].includes(shown.mimeType)) return null
+  return (
+    <BottomHalfModal
+      isVisible={isVisible}
+      onClose={onClose}
+      hideSaveButton
+      disableSwipeDown
+      hideSwipeDownBar
+      extraPaddingTop
+    >
+      <Content key={shown.url} {...shown} />
+    </BottomHalfModal>
+  )
+}
+
+function Content({ id, url, mimeType }: Attachment) {
+  const window = useWindowDimensions()
+  const { protocol } = new URL(useAppSelector(getServerUrl))
+  const source = useServiceSource(id ? `${protocol}//${url}/content` : url)
+  const size = { width: window.width, height: window.height / 2 }
+  return mimeType === PDF ? (
+    <Pdf source={source} size={size} />
+  ) : (
+    <Image source={source} isZoomEnabled style={[size, { resizeMode: 'contain' }]} />
+  )
+}
+
+type PdfProps = {
+  source: ReturnType<typeof useServiceSource>
+  size: { width: number; height: number }
+}
+
+function Pdf({ source, size }: PdfProps) {
+  const { primary } = useOldThemedColors()
+  const [isLoading, setLoading] = useState(true)
+  return (
+    <View style={size}>
+      <PdfPages
+        {...source}
+        isFitted
+        style={[size, styles.pdf]}
+        onLoad={() => setLoading(false)}
+        onError={failure => {
+          setLoading(false)
+          logUrlError(failure)
+        }}
+      />
+      {isLoading && (
+        <ActivityIndicator
+          {...decorative}
+          size="large"
+          color={primary}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  pdf: { backgroundColor: Colors.OLD_DEFAULT_COLORS.surface },
+})

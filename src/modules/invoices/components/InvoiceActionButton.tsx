@@ -1,0 +1,16 @@
+import { useThemedColors } from '@ldg/loomwright-shared'
+import { useState } from 'react'
+import { ActionButton } from '@/components/buttons/ActionButton'
+import { CreateOrderModal } from './CreateOrderModal'
+
+/** Begins a new order, from either list. */
+export function InvoiceActionButton() {
+  const { primary } = useThemedColors()
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <>
+      <ActionButton buttonColor={primary} onPress={() => setOpen(!isOpen)} />
+      <CreateOrderModal isVisible={isOpen} onClose={() => setOpen(false)} />
+    </>
+  )
+}

@@ -1,0 +1,43 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
+import type { InvoiceListRoutes, InvoiceRoutes, OrderRoutes } from '@/navigation/routes'
+import { tabLayout } from '@/navigation/tabLayout'
+import { InvoiceTabs, routeDetails } from './InvoiceTabs'
+
+const OrderListScreen = lazyScreen(() => import('./OrderListScreen'), 'OrderListScreen')
+const OrderScreen = lazyScreen(() => import('./OrderScreen'), 'OrderScreen')
+const InvoiceListScreen = lazyScreen(() => import('./InvoiceListScreen'), 'InvoiceListScreen')
+const InvoiceScreen = lazyScreen(() => import('./InvoiceScreen'), 'InvoiceScreen')
+
+const Tab = createBottomTabNavigator<InvoiceRoutes>()
+const OrderStack = createNativeStackNavigator<OrderRoutes>()
+const InvoiceStack = createNativeStackNavigator<InvoiceListRoutes>()
+
+const withoutHeader = { headerShown: false }
+
+/** The orders and the invoices, each a list with what it opens. */
+export const InvoiceNavigator = () => (
+  <Tab.Navigator
+    screenOptions={withoutHeader}
+    screenLayout={tabLayout}
+    tabBar={bar => <InvoiceTabs {...bar} routeDetails={routeDetails} />}
+  >
+    <Tab.Screen name="OrderList" component={OrderNavigator} />
+    <Tab.Screen name="InvoiceList" component={InvoiceScreenNavigator} />
+  </Tab.Navigator>
+)
+
+const OrderNavigator = () => (
+  <OrderStack.Navigator screenOptions={withoutHeader} screenLayout={screenLayout}>
+    <OrderStack.Screen name="OrderListScreen" component={OrderListScreen} />
+    <OrderStack.Screen name="OrderScreen" component={OrderScreen} />
+  </OrderStack.Navigator>
+)
+
+const InvoiceScreenNavigator = () => (
+  <InvoiceStack.Navigator screenOptions={withoutHeader} screenLayout={screenLayout}>
+    <InvoiceStack.Screen name="InvoiceListScreen" component={InvoiceListScreen} />
+    <InvoiceStack.Screen name="InvoiceScreen" component={InvoiceScreen} />
+  </InvoiceStack.Navigator>
+)

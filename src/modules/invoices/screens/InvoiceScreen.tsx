@@ -1,0 +1,159 @@
+import { Header, PALETTE, useThemedColors } from '@ldg/loomwright-shared'
+import { type RouteProp, useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native'
+import { downloadPDF } from '@/api/downloadPDF'
+import { decorative } from '@/components/access/decorative'
+import { useReading } from '@/components/hooks/useReading'
+import { useServiceSource } from '@/components/hooks/useServiceSource'
+import { FailedState } from '@/components/layout/FailedState'
+import { Text } from '@/components/layout/Text'
+import { AttachmentThumbnail } from '@/components/media/AttachmentThumbnail'
+import { Icon } from '@/components/media/Icon'
+import { AttachmentModal } from '@/components/modals/AttachmentModal'
+import { Base } from '@/components/theme'
+import { Picture } from '@/components/theme/Picture'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT, type TextKey } from '@/i18n/texts'
+import { useTranslate } from '@/i18n/useTranslate'
+import { getLanguage, getServerUrl } from '@/modules/session/store/sessionSelectors'
+import type { InvoiceListRoutes } from '@/navigation/routes'
+import { alert } from '@/platform/alert'
+import { useAppSelector } from '@/store/hooks'
+import { getListDisplayDate } from '@/utils/dates'
+import { formatNumber } from '@/utils/numbers'
+import { InvoiceStatus } from '../components/InvoiceStatus'
+import { InvoiceTabs } from '../components/InvoiceTabs'
+import { InvoiceActions } from '../store/invoiceActions'
+import { selectInvoiceById } from '../store/invoicesSelectors'
+import { type Invoice, NOK } from '../store/records'
+
+/** One invoice or credit note, as it was sent. */
+export function InvoiceScreen() {
+  const { id } = useRoute<RouteProp<InvoiceListRoutes, 'InvoiceScreen'>>().params
+  const translate = useTranslate()
+  const { background } = useThemedColors()
+  const { primary } = useOldThemedColors()
+  const { isReading, hasFailed, read } = useReading(() => InvoiceActions.requestInvoice(id))
+  const invoice = useAppSelector(selectInvoiceById(id))
+  const isRead = invoice?.orders !== undefined
+  return (
+    <View style={[styles.screen, { backgroundColor: background }]}>
+      <Header
+        title={`${translate(invoice?.isCreditNote ? 'CREDIT_NOTE' : 'INVOICE_NUMBER')} ${invoice?.invoiceNumber ?? ''}`}
+      />
+      {invoice && <Summary invoice={invoice} />}
+      {isReading && (
+        <ActivityIndicator {...decorative} size="large" color={primary} style={styles.screen} />
+      )}
+      {!isReading && hasFailed && !isRead && <FailedState onRefresh={read} />}
+      {!isReading && isRead && <InvoiceTabs invoice={invoice} />}
+    </View>
+  )
+}
+
+function Summary({ invoice }: { invoice: Invoice }) {
+  const { primary, surface } = useOldThemedColors()
+  const { customer, amountCurrency, amountOutstanding, invoiceDate, invoiceDueDate } = invoice
+  return (
+    <>
+      <View style={[styles.card, { backgroundColor: primary }]}>
+        <Picture name="invoice" style={styles.picture} />
+        <View style={styles.facts}>
+          <Text numberOfLines={2} style={styles.customer}>
+            {customer?.name}
+          </Text>
+          <Text style={styles.amount}>
+            {`${customer?.currency?.code ?? NOK.code} ${formatNumber(amountCurrency)}`}
+          </Text>
+          <InvoiceStatus amountOutstanding={amountOutstanding} />
+        </View>
+      </View>
+      <View style={[styles.strip, { backgroundColor: surface }]}>
+        <View style={styles.dates}>
+          <DateLine icon="calendar-range" label="DATE" date={invoiceDate} />
+          <DateLine icon="calendar-clock" label="LABEL_DUE_DATE" date={invoiceDueDate} />
+        </View>
+        <InvoicePdf invoice={invoice} />
+      </View>
+    </>
+  )
+}
+
+type DateLineProps = { icon: string; label: TextKey; date: string }
+
+function DateLine({ icon, label, date }: DateLineProps) {
+  const translate = useTranslate()
+  const colors = useOldThemedColors()
+  return (
+    <View style={styles.date}>
+      <Icon
+        iconSet="MaterialCommunityIcons"
+        name={icon}
+        size={Base.sizes.icon_small}
+        color={colors.icon}
+      />
+      <Text style={{ color: colors.text }}>
+        {`${translate(label)}: ${getListDisplayDate(date)}`}
+      </Text>
+    </View>
+  )
+}
+
+/** The document: a small picture that opens it, or saves it where the phone shows what it has saved. */
+function InvoicePdf({ invoice: { id, invoiceNumber } }: { invoice: Invoice }) {
+  const translate = useTranslate()
+  const language = useAppSelector(getLanguage)
+  const path = `invoice/${id}/pdf`
+  const source = useServiceSource(`${useAppSelector(getServerUrl)}/v2/${path}`)
+  const [isOpen, setOpen] = useState(false)
+  const [isDownloading, setDownloading] = useState(false)
+  const name = `${translate('INVOICE')}_${invoiceNumber}`
+
+  const downloadInvoice = async () => {
+    setDownloading(true)
+    await downloadPDF(path, name, translate('INVOICE_DOWNLOADED_PDF_DESCRIPTION'), language)
+    setDownloading(false)
+  }
+  const askAndDownload = () =>
+    alert(translate('INVOICE_PDF_DOWNLOAD_TITLE'), translate('INVOICE_PDF_DOWNLOAD_MESSAGE'), [
+      { text: translate('BUTTON_CANCEL'), style: 'cancel' },
+      { text: translate('BUTTON_YES'), onPress: () => void downloadInvoice() },
+    ])
+  return (
+    <>
+      <AttachmentThumbnail
+        uri={source.uri}
+        isDownloading={isDownloading}
+        onPress={() => (Platform.OS === 'ios' ? void downloadInvoice() : setOpen(true))}
+      />
+      <AttachmentModal
+        testID="invoice-attachment-modal"
+        visible={isOpen}
+        title={`${name}.pdf`}
+        source={source.uri}
+        auth={source.headers?.Authorization ?? ''}
+        noAttachmentTextKey={TEXT.NO_ATTACHMENTS}
+        onRequestClose={() => setOpen(false)}
+        download={askAndDownload}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  card: { flexDirection: 'row', justifyContent: 'flex-end', minHeight: 120, overflow: 'hidden' },
+  picture: { position: 'absolute', left: 0, bottom: 0, width: 130, height: 100 },
+  facts: { width: '60%', padding: Base.spacing.md, rowGap: Base.spacing.xxs },
+  customer: { color: PALETTE.WHITE, fontSize: Base.fonts.m },
+  amount: { color: PALETTE.WHITE, fontSize: Base.fonts.xl, fontWeight: '500' },
+  strip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    padding: Base.spacing.md,
+  },
+  dates: { rowGap: Base.spacing.xs },
+  date: { flexDirection: 'row', alignItems: 'center', columnGap: Base.spacing.xs },
+})
