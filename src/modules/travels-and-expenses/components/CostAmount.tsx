@@ -2,7 +2,7 @@ import { scale, SPACING, useThemedColors } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
 import { TextInput } from '@/components/inputs/TextInput'
 import { Text } from '@/components/layout/Text'
-import { TEXT } from '@/i18n/texts'
+import { useTranslate } from '@/i18n/useTranslate'
 import { getEmployeeId, getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { type HistoryCurrency, updateCurrencyHistory } from '@/store/searchHistoryActions'
@@ -25,6 +25,7 @@ const formatAmount = (text: string) => formatNumber(convertStringToNumber(text))
 
 /** What was paid, in which currency, and what that is in kroner. */
 export function CostAmount({ form, rates, isRateAwaited, isReadOnly, onChange }: CostAmountProps) {
+  const translate = useTranslate()
   const dispatch = useAppDispatch()
   const { input } = useThemedColors()
   const language = useAppSelector(getLanguage)
@@ -52,7 +53,7 @@ export function CostAmount({ form, rates, isRateAwaited, isReadOnly, onChange }:
       />
       <View style={styles.amount}>
         <TextInput
-          labelKey={TEXT.AMOUNT}
+          accessibilityLabel={translate('AMOUNT')}
           value={form.amount}
           onChangeText={amount => onChange({ amount })}
           formatFunction={formatAmount}

@@ -10,7 +10,10 @@ const TravelsAndExpensesScreen = lazyScreen(
 const TravelExpenseDetailsScreen = placeholder('TRAVEL')
 const CostScreen = lazyScreen(() => import('./CostScreen'), 'CostScreen')
 const PerDiemScreen = placeholder('PERDIEM_COMPENSATIONS_HEADING')
-const AccommodationAllowanceScreen = placeholder('ACCOMMODATIONS_HEADING')
+const AccommodationAllowanceScreen = lazyScreen(
+  () => import('./AccommodationAllowanceScreen'),
+  'AccommodationAllowanceScreen',
+)
 const TravelDetailsScreen = lazyScreen(() => import('./TravelDetailsScreen'), 'TravelDetailsScreen')
 const MileageNavigator = placeholder('MILEAGE')
 const MileageActionsScreen = placeholder('MILEAGE')

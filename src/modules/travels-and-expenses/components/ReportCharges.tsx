@@ -1,0 +1,63 @@
+import { RowWithSwitch } from '@/components/rows/RowWithSwitch'
+import { TEXT } from '@/i18n/texts'
+import { useTranslate } from '@/i18n/useTranslate'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { updateHistory } from '@/store/searchHistoryActions'
+import type { ProjectOrOrderOption, TravelExpense } from '../store/records'
+import { getChargeable, isEditable, isExpense } from '../store/reportRules'
+import { selectIsLoading } from '../store/travelsAndExpensesSelectors'
+import { ProjectSelect } from './ProjectSelect'
+import { useReportChange } from './useReportChange'
+
+/**
+ * What a report is charged to, whether a customer pays for it, and whether that customer gets the
+ * receipts. For a travel the first two stand with its details.
+ */
+export function ReportCharges({ report }: { report: TravelExpense }) {
+  const translate = useTranslate()
+  const dispatch = useAppDispatch()
+  const employeeId = useAppSelector(getEmployeeId)
+  const isLoading = useAppSelector(selectIsLoading)
+  const change = useReportChange(report)
+  const { project } = report
+  const isReadOnly = !isEditable(report)
+
+  const choose = async (projectOrOrder?: ProjectOrOrderOption) => {
+    const isChargeable = getChargeable(projectOrOrder)
+    if (!(await change({ projectOrOrder, isChargeable }))) return
+    if (projectOrOrder && employeeId !== null)
+      dispatch(updateHistory(projectOrOrder, 'travelExpenseProjects', employeeId))
+  }
+
+  return (
+    <>
+      {isExpense(report) && (
+        <ProjectSelect
+          value={project}
+          isReadOnly={isReadOnly}
+          onSelect={choice => void choose(choice)}
+        />
+      )}
+      {isExpense(report) && getChargeable(project) && (
+        <RowWithSwitch
+          labelKey={TEXT.CHARGEABLE}
+          value={Boolean(report.isChargeable)}
+          isReadOnly={isReadOnly}
+          isLoading={isLoading}
+          onChange={isChargeable => void change({ isChargeable })}
+        />
+      )}
+      {project && (
+        <RowWithSwitch
+          labelKey={TEXT.INCLUDE_RECEIPTS}
+          description={translate('INCLUDE_RECEIPTS_DESCRIPTION')}
+          value={Boolean(report.isIncludeAttachedReceiptsWhenReinvoicing)}
+          isReadOnly={isReadOnly}
+          isLoading={isLoading}
+          onChange={value => void change({ isIncludeAttachedReceiptsWhenReinvoicing: value })}
+        />
+      )}
+    </>
+  )
+}
