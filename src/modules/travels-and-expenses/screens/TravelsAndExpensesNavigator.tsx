@@ -7,9 +7,12 @@ const TravelsAndExpensesScreen = lazyScreen(
   () => import('./TravelsAndExpensesScreen'),
   'TravelsAndExpensesScreen',
 )
-const TravelExpenseDetailsScreen = placeholder('TRAVEL')
+const TravelExpenseDetailsScreen = lazyScreen(
+  () => import('./TravelExpenseDetailsScreen'),
+  'TravelExpenseDetailsScreen',
+)
 const CostScreen = lazyScreen(() => import('./CostScreen'), 'CostScreen')
-const PerDiemScreen = placeholder('PERDIEM_COMPENSATIONS_HEADING')
+const PerDiemScreen = lazyScreen(() => import('./PerDiemScreen'), 'PerDiemScreen')
 const AccommodationAllowanceScreen = lazyScreen(
   () => import('./AccommodationAllowanceScreen'),
   'AccommodationAllowanceScreen',

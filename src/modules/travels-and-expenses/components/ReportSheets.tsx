@@ -1,0 +1,95 @@
+import { useNavigation } from '@react-navigation/native'
+import { useRef } from 'react'
+import { getAuthorization } from '@/api/authorization'
+import { AttachmentModal } from '@/components/modals/AttachmentModal'
+import { useActOnce } from '@/design-system/useActOnce'
+import { TEXT } from '@/i18n/texts'
+import { getSessionToken } from '@/modules/session/store/encryptedReducer'
+import { getServerUrl } from '@/modules/session/store/sessionSelectors'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import type { TravelExpense } from '../store/records'
+import { isEditable } from '../store/reportRules'
+import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
+import { AddMenu, type AddMenuEntry } from './AddMenu'
+import { EditMenu } from './EditMenu'
+import { EditTitleModal } from './EditTitleModal'
+import { useEditModalOptions } from './useEditModalOptions'
+
+export type ReportSheet = 'add' | 'edit' | 'title' | 'attachments'
+
+type ReportSheetsProps = {
+  report: TravelExpense
+  title: string
+  onSaveTitle: (title: string) => Promise<boolean>
+  addEntries: AddMenuEntry[]
+  /** The one that is open. */
+  sheet?: ReportSheet
+  onOpen: (sheet?: ReportSheet) => void
+}
+
+/** What opens above a report: its two menus, its title's editor and its receipts. */
+export function ReportSheets({
+  report,
+  title,
+  onSaveTitle,
+  addEntries,
+  sheet,
+  onOpen,
+}: ReportSheetsProps) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const serverUrl = useAppSelector(getServerUrl)
+  const sessionToken = useAppSelector(getSessionToken)
+  /** Opens once the menu has gone. */
+  const next = useRef<ReportSheet>(undefined)
+  const close = () => onOpen()
+  const leadTo = (following?: ReportSheet) => () => {
+    next.current = following
+    close()
+  }
+
+  const reopen = useActOnce(async () => {
+    close()
+    await dispatch(travelsAndExpensesThunks.undeliver({ travelExpenseId: report.id }))
+  })
+  const editEntries = useEditModalOptions(report, {
+    onDeleted: () => {
+      close()
+      if (navigation.isFocused()) navigation.goBack()
+    },
+    showAttachments: leadTo('attachments'),
+    editTitle: leadTo('title'),
+    reopen: () => void reopen(),
+  })
+
+  return (
+    <>
+      <AddMenu titleKey="ADD" entries={addEntries} isVisible={sheet === 'add'} onClose={close} />
+      <EditMenu
+        entries={editEntries}
+        isVisible={sheet === 'edit'}
+        onClose={close}
+        onHidden={() => {
+          if (next.current) onOpen(next.current)
+          next.current = undefined
+        }}
+      />
+      <EditTitleModal
+        isVisible={sheet === 'title'}
+        readOnly={!isEditable(report)}
+        title={title}
+        onSaveTitle={onSaveTitle}
+        onClose={close}
+      />
+      <AttachmentModal
+        testID="AttachmentModal"
+        visible={sheet === 'attachments'}
+        title={`${report.id}.pdf`}
+        source={`${serverUrl}/v2/travelExpense/${report.id}/attachment`}
+        auth={getAuthorization('0', sessionToken ?? '')}
+        noAttachmentTextKey={TEXT.NO_ATTACHMENTS}
+        onRequestClose={close}
+      />
+    </>
+  )
+}

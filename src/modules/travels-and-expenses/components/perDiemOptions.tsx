@@ -1,0 +1,59 @@
+import { Icon, type IconKey } from '@ldg/loomwright-shared'
+import type { ColorValue } from 'react-native'
+import type { TextKey } from '@/i18n/texts'
+import { BREAKFAST, DINNER, LUNCH, type Meal } from '../store/perDiem'
+
+type Look = { fill?: ColorValue }
+
+const drawing = (iconType: IconKey) => (look: Look) => <Icon iconType={iconType} {...look} />
+
+export type AccommodationOption = {
+  id: number
+  /** What the service calls it. */
+  type: string
+  textKey: TextKey
+  icon?: (look: Look) => React.ReactNode
+}
+
+export const accommodationList: AccommodationOption[] = [
+  { id: 0, type: 'NONE', textKey: 'NONE' },
+  { id: 1, type: 'HOTEL', textKey: 'HOTEL', icon: drawing('BedIcon') },
+  {
+    id: 3,
+    type: 'BOARDING_HOUSE_WITH_COOKING',
+    textKey: 'PRIVATE',
+    icon: drawing('CountertopsIcon'),
+  },
+  { id: 2, type: 'BOARDING_HOUSE_WITHOUT_COOKING', textKey: 'PENSION' },
+]
+
+export const getAccomodationType = (type?: string) =>
+  accommodationList.find(option => option.type === type) ?? null
+
+export type DeductionOption = {
+  meal: Meal
+  textKey: TextKey
+  allDaysKey: TextKey
+  icon: (look: Look) => React.ReactNode
+}
+
+export const deductionList: DeductionOption[] = [
+  {
+    meal: BREAKFAST,
+    textKey: 'BREAKFAST',
+    allDaysKey: 'BREAKFAST_ALL_DAYS',
+    icon: drawing('LocalCafeIcon'),
+  },
+  {
+    meal: LUNCH,
+    textKey: 'LUNCH',
+    allDaysKey: 'LUNCH_ALL_DAYS',
+    icon: drawing('LunchDiningIcon'),
+  },
+  {
+    meal: DINNER,
+    textKey: 'DINNER',
+    allDaysKey: 'DINNER_ALL_DAYS',
+    icon: drawing('RestaurantIcon'),
+  },
+]

@@ -1,0 +1,40 @@
+import { askFirst } from '@/api/askFirst'
+import { useActOnce } from '@/design-system/useActOnce'
+import { TEXT, type TextEntry } from '@/i18n/texts'
+import { useAppDispatch } from '@/store/hooks'
+import { travelsAndExpensesThunks as thunks } from '../store/travelsAndExpensesThunks'
+import type { TypeOfRow } from './getAvatarForRow'
+
+type Line = { id: number; typeOfRow: TypeOfRow; travelExpenseId: number }
+
+const QUESTIONS: Record<TypeOfRow, TextEntry> = {
+  cost: TEXT.WARNING_CONFIRM_DELETE_COST,
+  mileage: TEXT.WARNING_CONFIRM_DELETE_MILEAGE,
+  perDiem: TEXT.WARNING_CONFIRM_DELETE_PER_DIEM,
+  accommodation: TEXT.WARNING_CONFIRM_DELETE_ACCOMMODATION,
+}
+
+const deletionOf = ({ id, typeOfRow, travelExpenseId }: Line) =>
+  ({
+    cost: () => thunks.deleteCostRow({ costId: id }),
+    mileage: () => thunks.deleteMileageRow({ mileageId: id }),
+    perDiem: () => thunks.deletePerDiemRow({ travelExpenseId }),
+    accommodation: () => thunks.deleteAccommodationRow({ accommodationId: id }),
+  })[typeOfRow]()
+
+/** Deletes a line of a report once its user has said so, and reads the report again. */
+export function useDeleteRow(line: Line) {
+  const dispatch = useAppDispatch()
+  const { id, typeOfRow, travelExpenseId } = line
+  const remove = useActOnce(async () => {
+    const { meta } = await dispatch(deletionOf(line) as ReturnType<typeof thunks.deleteCostRow>)
+    if (meta.requestStatus === 'fulfilled')
+      void dispatch(thunks.requestTravelExpenseItem({ travelExpenseId }))
+  })
+  return {
+    deleteAction: () => {
+      // All days go together, whatever their ids.
+      if (id || typeOfRow === 'perDiem') askFirst(QUESTIONS[typeOfRow], remove)
+    },
+  }
+}

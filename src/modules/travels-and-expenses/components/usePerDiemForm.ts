@@ -1,0 +1,171 @@
+import { skipToken } from '@reduxjs/toolkit/query'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { selectTaxFreeDietRatesEnabled } from '@/modules/session/store/permissionsReducer'
+import type { PlaceSuggestion } from '@/native/placesService'
+import { useAppSelector } from '@/store/hooks'
+import { getDurationAsHours } from '@/utils/dates'
+import { removeTextAfterComa, returnTextAfterComa } from '@/utils/texts'
+import {
+  aggregateDiems,
+  breakAggregatedDiems,
+  buildSuggestedDiems,
+  calculateDiemAmount,
+  isAmountKnown,
+  type Meal,
+  type PerDiemDay,
+} from '../store/perDiem'
+import {
+  type TravelExpenseZone,
+  useGetPerDiemAutoSuggestQuery,
+  useGetZonesQuery,
+} from '../store/perDiemApi'
+import type { TravelDetails, TravelExpense } from '../store/records'
+import { type AccommodationOption, accommodationList, getAccomodationType } from './perDiemOptions'
+import { useTravelMarks } from './useTravelMarks'
+
+const HOURS_OF_A_DAY = 24
+
+/** As stored, unless the times of the travel say otherwise. */
+function isDayTripBy({
+  departureDate,
+  departureTime,
+  returnDate,
+  returnTime,
+  isDayTrip,
+}: TravelDetails) {
+  if (!departureDate || !departureTime || !returnDate || !returnTime) return Boolean(isDayTrip)
+  const from = `${departureDate} ${departureTime}`
+  return getDurationAsHours(from, `${returnDate} ${returnTime}`) < HOURS_OF_A_DAY
+}
+
+const placeOf = (description?: string): PlaceSuggestion | undefined =>
+  description ? { id: '', description } : undefined
+
+/** What the per diem of a report is made of, and what that comes to by the rates of the service. */
+export function usePerDiemForm(report: TravelExpense, canChange: boolean) {
+  const { travelDetails = {}, perDiemCompensations: stored = [] } = report
+  const [first] = stored
+  const hasTaxFreeRates = useAppSelector(selectTaxFreeDietRatesEnabled)
+  const marks = useTravelMarks(report)
+
+  const isStoredAbroad = Boolean(travelDetails.isForeignTravel)
+  const [isAbroad, setAbroad] = useState(isStoredAbroad)
+  const [isAbroadChanging, setAbroadChanging] = useState(false)
+  const [isDayTrip] = useState(() => isDayTripBy(travelDetails))
+  const [accommodation, setAccommodation] = useState(() =>
+    // Nobody stays the night on a day trip.
+    isDayTrip ? (accommodationList[0] ?? null) : getAccomodationType(first?.overnightAccommodation),
+  )
+  const [location, setLocation] = useState(() => placeOf(first?.location))
+  const [address, setAddress] = useState(() => placeOf(first?.address))
+  const [days, setDays] = useState(() => breakAggregatedDiems(stored))
+
+  const { data: zones = [] } = useGetZonesQuery(travelDetails.returnDate)
+  const storedZone = zones.find(({ id }) => id === first?.travelExpenseZoneId)
+  const [choice, setChoice] = useState<{ zone?: TravelExpenseZone }>()
+  const zone = choice ? choice.zone : storedZone
+
+  const markDayTrip = useEffectEvent(() => {
+    if (canChange && isDayTrip !== Boolean(travelDetails.isDayTrip))
+      marks.write({ isDayTrip }).catch(() => undefined)
+  })
+  useEffect(() => markDayTrip(), [])
+
+  const isChanged =
+    days.some(day => day.isDiemDirty) ||
+    (location?.description ?? '') !== (first?.location ?? '') ||
+    (address?.description ?? '') !== (first?.address ?? '') ||
+    zone?.id !== storedZone?.id ||
+    isAbroad !== isStoredAbroad
+
+  const hasPlace = Boolean(location?.description && accommodation && (!isAbroad || zone?.id))
+  const suggestion = useGetPerDiemAutoSuggestQuery(
+    canChange && isChanged && hasPlace && location && accommodation
+      ? {
+          location: location.description,
+          overnightAccommodation: accommodation.type,
+          travelExpense: { id: report.id },
+          ...(isAbroad && { travelExpenseZoneId: zone?.id }),
+        }
+      : skipToken,
+    // The travel's days may be others than the last time.
+    { refetchOnMountOrArgChange: true },
+  )
+  const rates = suggestion.isFetching ? undefined : suggestion.currentData
+  const [takenRates, setTakenRates] = useState(rates)
+  if (rates?.length && rates !== takenRates) {
+    setTakenRates(rates)
+    setDays(buildSuggestedDiems(rates, days))
+  }
+
+  const changeDays = (change: (day: PerDiemDay, index: number) => Partial<PerDiemDay>) =>
+    setDays(current =>
+      current.map((day, index) => ({ ...day, ...change(day, index), isDiemDirty: true })),
+    )
+  const areAmountsKnown = days.every(day => isAmountKnown(day, rates))
+
+  return {
+    isAbroad,
+    isAbroadChanging,
+    isDayTrip,
+    accommodation,
+    location,
+    address,
+    zone,
+    zones,
+    days,
+    canSave: isChanged && hasPlace && Boolean(address?.description) && !suggestion.isFetching,
+    /** Nothing as long as a rate is missing. */
+    total: areAmountsKnown
+      ? days.reduce((sum, day) => sum + calculateDiemAmount(day, hasTaxFreeRates, rates), 0)
+      : undefined,
+    marks,
+
+    changeAbroad: async (value: boolean) => {
+      setAbroadChanging(true)
+      try {
+        await marks.write({ isForeignTravel: value })
+        setAbroad(value)
+        changeDays(() => ({}))
+      } catch {
+        // The switch stays where it was.
+      } finally {
+        setAbroadChanging(false)
+      }
+    },
+    changeAccommodation: (option: AccommodationOption) => {
+      setAccommodation(option)
+      changeDays(() => ({}))
+    },
+    /** A hotel comes with its address. */
+    changeLocation: (place: PlaceSuggestion) => {
+      setLocation({ ...place, description: removeTextAfterComa(place.description) })
+      setAddress({ ...place, description: returnTextAfterComa(place.description) })
+    },
+    changeAddress: setAddress,
+    changeZone: (chosen?: TravelExpenseZone) => setChoice({ zone: chosen }),
+    changeMeal: (meal: Meal, isDeducted: boolean, day?: number) =>
+      setDays(current =>
+        current.map((one, index) =>
+          day === undefined || day === index
+            ? { ...one, [meal]: isDeducted, isDiemDirty: true }
+            : one,
+        ),
+      ),
+    /** What to save; nothing as long as a rate is missing, which is then asked for anew. */
+    toCompensations: () => {
+      if (!days.length || !areAmountsKnown) {
+        void suggestion.refetch()
+        return undefined
+      }
+      return aggregateDiems(days, hasTaxFreeRates, rates, {
+        location: location?.description,
+        address: address?.description,
+        overnightAccommodation: accommodation?.type,
+        zone,
+        isAbroad,
+        travelExpenseId: report.id,
+      })
+    },
+  }
+}
