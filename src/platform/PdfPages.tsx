@@ -6,6 +6,8 @@ export type PdfPagesProps = {
   headers?: Record<string, string>
   /** For a thumbnail. */
   firstPageOnly?: boolean
+  /** The next time it isn't read again. */
+  isKept?: boolean
   /** Shows a page whole, at the height of the view, in place of filling its width. */
   isFitted?: boolean
   style?: StyleProp<ViewStyle>
@@ -13,18 +15,19 @@ export type PdfPagesProps = {
   onError?: (failure: unknown) => void
 }
 
-/** A PDF document of the service, read anew each time. */
+/** A PDF document of the service. */
 export const PdfPages = ({
   uri,
   headers,
   firstPageOnly = false,
+  isKept = false,
   isFitted = false,
   style,
   onLoad,
   onError,
 }: PdfPagesProps) => (
   <Pdf
-    source={{ uri, headers, cache: false }}
+    source={{ uri, headers, cache: isKept }}
     trustAllCerts={false}
     singlePage={firstPageOnly}
     fitPolicy={isFitted ? 1 : 0}

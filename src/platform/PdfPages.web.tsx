@@ -1,5 +1,6 @@
 import { type TouchEvent, type TouchList, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { fetchFile } from './fetchFile.web'
 import type { PdfPagesProps } from './PdfPages'
 
 const LARGEST_ZOOM = 5
@@ -7,16 +8,14 @@ const DOUBLE_TAP_ZOOM = 2.5
 /** Pages are drawn finer than they are shown, so that they stay sharp when enlarged. */
 const SPARE_RESOLUTION = 2
 
-async function readDocument(uri: string, headers: PdfPagesProps['headers'], signal: AbortSignal) {
-  const [pdfjs, worker, answer] = await Promise.all([
+async function readDocument(uri: string, request: Parameters<typeof fetchFile>[1]) {
+  const [pdfjs, worker, data] = await Promise.all([
     import('pdfjs-dist'),
     // Found under this name, it reads the document in the page itself.
     import('pdfjs-dist/build/pdf.worker.min.mjs'),
-    fetch(uri, { headers, signal, cache: 'no-store' }),
+    fetchFile(uri, request),
   ])
-  if (!answer.ok) throw new Error(`The document was answered with ${answer.status}`)
   Object.assign(globalThis, { pdfjsWorker: worker })
-  const data = new Uint8Array(await answer.arrayBuffer())
   return pdfjs.getDocument({ data, verbosity: pdfjs.VerbosityLevel.ERRORS }).promise
 }
 
@@ -30,6 +29,7 @@ export function PdfPages({
   uri,
   headers,
   firstPageOnly = false,
+  isKept,
   isFitted = false,
   style,
   onLoad,
@@ -41,7 +41,9 @@ export function PdfPages({
 
   const loaded = useEffectEvent((count: number) => onLoad?.(count))
   const failed = useEffectEvent((failure: unknown) => onError?.(failure))
-  const read = useEffectEvent((signal: AbortSignal) => readDocument(uri, headers, signal))
+  const read = useEffectEvent((signal: AbortSignal) =>
+    readDocument(uri, { headers, signal, isKept }),
+  )
 
   useEffect(() => {
     const box = pages.current

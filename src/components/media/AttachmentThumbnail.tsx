@@ -45,6 +45,7 @@ export function AttachmentThumbnail({
             uri={uri}
             headers={{ Authorization: getAuthorization('0', sessionToken ?? '') }}
             firstPageOnly
+            isKept
             onLoad={pages => setState(pages > 0 ? 'loaded' : 'empty')}
             onError={() => setState('failed')}
             style={styles.pdf}
