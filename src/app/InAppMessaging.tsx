@@ -1,6 +1,7 @@
 import { PALETTE } from '@ldg/loomwright-shared'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { FittingScrollView } from '@/components/layout/FittingScrollView'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { useTranslate } from '@/i18n/useTranslate'
@@ -32,10 +33,10 @@ export function InAppMessaging() {
 
   return (
     <View style={[styles.banner, { paddingTop: top }]}>
-      <View style={styles.texts}>
+      <FittingScrollView contentContainerStyle={styles.texts}>
         <Text style={[styles.text, styles.title]}>{texts.title}</Text>
         <Text style={styles.text}>{texts.description}</Text>
-      </View>
+      </FittingScrollView>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={translate('A11Y_LABEL_CLOSE')}

@@ -1,5 +1,6 @@
 import {
   Children,
+  type ComponentRef,
   createElement,
   isValidElement,
   type ReactNode,
@@ -7,12 +8,14 @@ import {
   useEffect,
   useEffectEvent,
   useImperativeHandle,
+  useRef,
   useState,
 } from 'react'
 import {
   Animated,
   type ColorValue,
   Pressable,
+  ScrollView,
   type StyleProp,
   StyleSheet,
   Text,
@@ -131,10 +134,18 @@ export function ActionButton({
   })
   useEffect(() => (isOpen ? onBack(() => closeOnBack()) : undefined), [isOpen])
 
+  const isUp = verticalOrientation === 'up'
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null)
   const list = isOpen && (
-    <View
+    <ScrollView
+      ref={scroll}
+      // A low window begins with the items beside the button.
+      onContentSizeChange={() => isUp && scroll.current?.scrollToEnd({ animated: false })}
+      showsVerticalScrollIndicator={false}
+      // What lies between the items closes them.
       pointerEvents="box-none"
-      style={[styles.fill, verticalOrientation === 'up' ? styles.atBottom : { marginTop: spacing }]}
+      style={!isUp && { marginTop: spacing }}
+      contentContainerStyle={[styles.items, isUp && styles.atBottom]}
     >
       {items.map((item, index) =>
         createElement(item.type, {
@@ -148,7 +159,7 @@ export function ActionButton({
           },
         }),
       )}
-    </View>
+    </ScrollView>
   )
 
   return (
@@ -157,7 +168,7 @@ export function ActionButton({
       {...onEscape(isOpen ? close : undefined)}
       style={[
         actionButtonStyles.overlay,
-        verticalOrientation === 'up' ? styles.atBottom : styles.atTop,
+        isUp ? styles.atBottom : styles.atTop,
         { elevation, zIndex },
         style,
       ]}
@@ -181,7 +192,7 @@ export function ActionButton({
             style={[StyleSheet.absoluteFill, styles.around]}
           />
         )}
-        {verticalOrientation === 'up' && list}
+        {isUp && list}
         <View
           pointerEvents="box-none"
           style={{ alignItems: alignItemsMap[position], paddingHorizontal: offsetX }}
@@ -227,7 +238,7 @@ export function ActionButton({
             </Animated.View>
           </TouchableOpacity>
         </View>
-        {verticalOrientation === 'down' && list}
+        {!isUp && list}
       </View>
     </View>
   )
@@ -238,6 +249,7 @@ ActionButton.Item = ActionButtonItem
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   atBottom: { justifyContent: 'flex-end' },
+  items: { flexGrow: 1, pointerEvents: 'box-none' },
   atTop: { justifyContent: 'flex-start' },
   around: { cursor: 'auto' },
   button: { alignItems: 'center', justifyContent: 'center' },

@@ -6,6 +6,7 @@ import { TEXT } from '@/i18n/texts'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { useReducedMotion } from '../hooks/useReducedMotion'
+import { FittingScrollView } from '../layout/FittingScrollView'
 import { Text } from '../layout/Text'
 import { Backdrop } from '../overlay/Backdrop'
 import { Overlay } from '../overlay/Overlay'
@@ -53,7 +54,7 @@ export function PickerSheet({
             <Backdrop progress={progress} onPress={onCancel} />
             <View
               pointerEvents="box-none"
-              style={[styles.screen, { paddingBottom: insets.bottom }]}
+              style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}
             >
               <Animated.View
                 style={[
@@ -61,8 +62,10 @@ export function PickerSheet({
                   isStill ? { opacity: progress } : { transform: [{ translateY }] },
                 ]}
               >
-                <View style={[styles.panel, { borderRadius: radius, backgroundColor }]}>
-                  {children}
+                <View
+                  style={[styles.panel, styles.picker, { borderRadius: radius, backgroundColor }]}
+                >
+                  <FittingScrollView>{children}</FittingScrollView>
                   <Pressable
                     testID="PickDateTouchableOpacity"
                     accessibilityRole="button"
@@ -93,8 +96,9 @@ export function PickerSheet({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'flex-end' },
-  panels: { padding: Base.spacing.xs, gap: Base.spacing.xs },
+  panels: { flexShrink: 1, padding: Base.spacing.xs, gap: Base.spacing.xs },
   panel: { overflow: 'hidden' },
+  picker: { flexShrink: 1 },
   button: { alignItems: 'center', justifyContent: 'center' },
   confirm: { borderTopWidth: StyleSheet.hairlineWidth },
   text: { fontSize: Mixins.scale(20), textAlign: 'center' },

@@ -6,7 +6,6 @@ import {
   KeyboardAvoidingView,
   PanResponder,
   Pressable,
-  ScrollView,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -24,6 +23,7 @@ import { useEntryText } from '../hooks/useEntryText'
 import { useFormSave } from '../hooks/useFormSave'
 import { useKeyboard } from '../hooks/useKeyboard'
 import { useReducedMotion } from '../hooks/useReducedMotion'
+import { FittingScrollView } from '../layout/FittingScrollView'
 import { Text } from '../layout/Text'
 import { Icon } from '../media/Icon'
 import { Backdrop } from '../overlay/Backdrop'
@@ -98,8 +98,6 @@ function Sheet({ progress, ...props }: BottomHalfModalProps & { progress: Animat
   const [isKeyboardShown] = useKeyboard()
   const isStill = useReducedMotion()
   const [height, setHeight] = useState(window.height)
-  const [contentHeight, setContentHeight] = useState(0)
-  const [roomHeight, setRoomHeight] = useState(0)
   const form = useFormSave(props.onSave, isLoading || !!props.isSaveButtonDisabled || !isVisible)
 
   const canSwipe = !props.disableSwipeDown && !isKeyboardShown && !isLoading
@@ -133,20 +131,9 @@ function Sheet({ progress, ...props }: BottomHalfModalProps & { progress: Animat
         >
           {!props.hideSwipeDownBar && <View style={styles.bar} />}
           <Header {...props} onSave={form.save} />
-          <ScrollView
-            style={styles.content}
-            keyboardShouldPersistTaps="handled"
-            nestedScrollEnabled
-            bounces={false}
-            overScrollMode="never"
-            // Content that fits leaves a swipe to the sheet; the rest is scrolled by keys too.
-            scrollEnabled={contentHeight > roomHeight}
-            tabIndex={contentHeight > roomHeight ? 0 : undefined}
-            onLayout={event => setRoomHeight(Math.ceil(event.nativeEvent.layout.height))}
-            onContentSizeChange={(_, size) => setContentHeight(Math.floor(size))}
-          >
+          <FittingScrollView keyboardShouldPersistTaps="handled">
             {props.children}
-          </ScrollView>
+          </FittingScrollView>
         </Animated.View>
       </KeyboardAvoidingView>
     </>
@@ -368,5 +355,4 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     paddingHorizontal: Base.spacing.lg,
   },
-  content: { flexGrow: 0, flexShrink: 1 },
 })
