@@ -2,7 +2,18 @@ import type { ComponentProps } from 'react'
 import { Platform, type StyleProp, type ViewStyle } from 'react-native'
 import { Svg as ToolkitSvg } from 'react-native-svg'
 
-export { Circle, Ellipse, G, Path, Rect } from 'react-native-svg'
+export {
+  Circle,
+  Defs,
+  Ellipse,
+  G,
+  Line,
+  LinearGradient,
+  Path,
+  Rect,
+  Stop,
+  Text as SvgText,
+} from 'react-native-svg'
 
 export type SvgProps = Pick<
   ComponentProps<typeof ToolkitSvg>,

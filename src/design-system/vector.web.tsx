@@ -5,10 +5,15 @@ import type * as Phone from './vector'
 const element = <Shape,>(tag: string) => tag as unknown as Shape
 
 export const Circle = element<typeof Phone.Circle>('circle')
+export const Defs = element<typeof Phone.Defs>('defs')
 export const Ellipse = element<typeof Phone.Ellipse>('ellipse')
 export const G = element<typeof Phone.G>('g')
+export const Line = element<typeof Phone.Line>('line')
+export const LinearGradient = element<typeof Phone.LinearGradient>('linearGradient')
 export const Path = element<typeof Phone.Path>('path')
 export const Rect = element<typeof Phone.Rect>('rect')
+export const Stop = element<typeof Phone.Stop>('stop')
+export const SvgText = element<typeof Phone.SvgText>('text')
 
 export type SvgProps = Phone.SvgProps
 

@@ -84,11 +84,17 @@ export type TravelRoutes = {
   MileageHistory: undefined
 }
 
+export type CompanyReviewRoutes = {
+  CompanyReviewScreen: undefined
+  /** With a month's index, the lists cover the year up to it. */
+  TopListScreen: { startDate?: string } | undefined
+}
+
 /** The home screen, and every module above it. */
 export type HomeRoutes = {
   Home: undefined
   NotificationsHistory: undefined
-  CompanyReview: Nested<{ CompanyReviewScreen: undefined }>
+  CompanyReview: Nested<CompanyReviewRoutes>
   Timesheet: Nested<TimesheetRoutes>
   Invoices: Nested<InvoiceRoutes>
   Approvals: Nested<ApprovalRoutes>

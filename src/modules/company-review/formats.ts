@@ -15,7 +15,8 @@ export const formatShortMonth = (month: string, language: string) =>
 /** Whole units, without a currency. */
 export function formatRevenues(amount: number, language: string): string {
   'worklet'
-  return numberAsLocalizedString(amount, language, false, 0)
+  // What is left of a sum of fractions would otherwise show as "-0".
+  return numberAsLocalizedString(Math.abs(amount) < 0.5 ? 0 : amount, language, false, 0)
 }
 
 /** The size of a change; an icon beside it tells the direction. */

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Platform } from 'react-native'
-import { usePanGesture } from 'react-native-gesture-handler'
+import { type PanGestureConfig, usePanGesture } from 'react-native-gesture-handler'
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { type HapticTick, tick } from '@/platform/haptics'
@@ -9,6 +9,9 @@ import { feelMove, keepOnGraph, monthAt } from './cursor'
 
 const HAPTIC_MODE: HapticTick = Platform.OS === 'android' ? 'clockTick' : 'impactLight'
 const feel = () => void tick(HAPTIC_MODE)
+
+/** A finger that moves less up or down may still be pressing the graph. */
+const SCROLL_START = 10
 
 /**
  * The cursor of a graph. It follows the finger on the UI thread, where `x` and `month` change without a
@@ -19,6 +22,7 @@ export function useCursor(points: CanvasPoint[]) {
   const [restingMonth, setRestingMonth] = useState(lastMonth)
   const x = useSharedValue(points[lastMonth]!.x)
   const isArmed = useSharedValue(true)
+  const startY = useSharedValue(0)
   const month = useDerivedValue(() => monthAt(x.get(), points))
 
   const report = (index: number) => {
@@ -32,11 +36,13 @@ export function useCursor(points: CanvasPoint[]) {
   }
 
   const gesture = usePanGesture({
-    // A finger that moves up or down scrolls the page.
+    // A finger that moves up or down scrolls the page. The types don't know what tells it to browsers.
     activeOffsetX: [-4, 4],
-    failOffsetY: [-12, 12],
+    failOffsetY: [-SCROLL_START, SCROLL_START],
+    touchAction: 'pan-y',
     onBegin: finger => {
       'worklet'
+      startY.set(finger.y)
       x.set(keepOnGraph(finger.x, points))
     },
     onUpdate: finger => {
@@ -47,11 +53,14 @@ export function useCursor(points: CanvasPoint[]) {
       isArmed.set(felt.isArmed)
       x.set(to)
     },
-    onFinalize: () => {
+    onFinalize: finger => {
       'worklet'
-      restOn(monthAt(x.get(), points))
+      const hasScrolled = finger.canceled && Math.abs(finger.y - startY.get()) > SCROLL_START
+      // Below the graph the cards go on, and who reads them there must not find another month's.
+      if (hasScrolled) x.set(points[restingMonth]!.x)
+      else restOn(monthAt(x.get(), points))
     },
-  })
+  } as PanGestureConfig)
 
   /** For keys and screen readers. */
   const moveBy = (months: number) => {

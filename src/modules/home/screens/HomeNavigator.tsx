@@ -4,12 +4,15 @@ import type { HomeRoutes } from '@/navigation/routes'
 import { placeholder } from '../components/placeholder'
 import { HomeScreen } from './HomeScreen'
 
+const CompanyReviewNavigator = lazyScreen(
+  () => import('@/modules/company-review/screens/CompanyReviewNavigator'),
+  'CompanyReviewNavigator',
+)
 const TimesheetContainer = lazyScreen(
   () => import('@/modules/timesheet/screens/TimesheetContainer'),
   'TimesheetContainer',
 )
 const NotificationsHistoryScreen = placeholder('SETTINGS_NOTIFICATIONS')
-const CompanyReviewNavigator = placeholder('COMPANY_REVIEW')
 const InvoiceNavigator = lazyScreen(
   () => import('@/modules/invoices/screens/InvoiceNavigator'),
   'InvoiceNavigator',
