@@ -18,8 +18,9 @@ type Options<Argument> = {
  *
  * With `newest`, a run that a newer one has overtaken ends in silence, as `onLatest` ends a saga's:
  * neither its answer nor its failure reaches the reducers, so that the newest run's loading mark
- * stands, and it dispatches nothing more on its way. Whoever waits for it gets a failure: a flow that
- * needs the answer itself calls the request. Never give it to what saves, which is done all the same.
+ * stands, and it dispatches nothing more on its way. Whoever waits for it gets a failure, which the
+ * action's `meta.condition` tells from others: a flow that needs the answer itself calls the request.
+ * Never give it to what saves, which is done all the same.
  *
  *     const requestTrip = createAppAsyncThunk('REQUEST_TRIP', readTrip, { newest: true })
  *     const requestPlace = createAppAsyncThunk('REQUEST_PLACE', readPlace, {
