@@ -9,6 +9,13 @@ const HINT = '//# allFunctionsCalledOnLoad\n'
 
 const ENTRY = /<script src="([^"]*\/index-[^"]*)\.js" defer><\/script>/
 
+/** Where the module begins that begins nearest to a place: some are a sixth of the script long. */
+function nearestModule(script: string, place: number) {
+  const before = script.lastIndexOf('\n__d(', place) + 1
+  const after = script.indexOf('\n__d(', place) + 1
+  return after && after - place < place - before ? after : before
+}
+
 /**
  * Divides the script that the app starts with. A browser compiles several side by side, each beside
  * the page's own work. Every line defines one module, and the last ones run the first of them.
@@ -24,8 +31,7 @@ function divideEntry(folder: string) {
   const tags: string[] = []
   let start = 0
   for (let part = 1; part <= PARTS; part++) {
-    const border = script.indexOf('\n__d(', (script.length * part) / PARTS)
-    const end = part === PARTS || border < 0 ? script.length : border + 1
+    const end = part < PARTS ? nearestModule(script, (script.length * part) / PARTS) : script.length
     writeFileSync(join(folder, `${entry}-${part}.js`), HINT + script.slice(start, end))
     tags.push(`<script src="${entry}-${part}.js" defer></script>`)
     start = end
