@@ -16,6 +16,7 @@ import { setReportScope } from '@/platform/crashReports'
 import { useAppSelector } from '@/store/hooks'
 import { selectIsNetworkOut } from '@/store/toastSlice'
 import ErrorBoundary from './ErrorBoundary'
+import { GestureRoot } from './GestureRoot'
 import { MainNavigator } from './MainNavigator'
 import { useErrorAlert } from './useErrorAlert'
 import { useHosts } from './useHosts'
@@ -78,10 +79,12 @@ export function App() {
             <hosts.GoogleReview />
           </>
         )}
-        <OverlayHost>
-          <MainNavigator />
-          {hosts && <hosts.CropperHost />}
-        </OverlayHost>
+        <GestureRoot>
+          <OverlayHost>
+            <MainNavigator />
+            {hosts && <hosts.CropperHost />}
+          </OverlayHost>
+        </GestureRoot>
         {hosts && (
           <hosts.NotificationHost
             colors={dialogColors}

@@ -1,12 +1,5 @@
+import { ignoreRelease } from '@/components/access/ignoreRelease'
 import { Touchable, type TouchableProps } from '@/components/buttons/Touchable'
-
-/** The finger that has opened a menu is still to be lifted: no press on what stands below it now. */
-function ignoreRelease() {
-  const ignore = (event: Event) => event.stopPropagation()
-  document.addEventListener('click', ignore, { capture: true, once: true })
-  const end = () => document.removeEventListener('click', ignore, { capture: true })
-  document.addEventListener('pointerdown', end, { capture: true, once: true })
-}
 
 /**
  * A press wrapper whose long press opens a menu. In a browser the key for menus and the mouse's other
