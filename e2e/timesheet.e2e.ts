@@ -422,6 +422,11 @@ test('weeks and months are completed and opened again, and locked hours stay', a
   await expect(page.getByText(/^Disse timene kan ikke endres/)).toBeVisible()
   await expect(control(page, /^8t/)).toBeDisabled()
   await expect(control(page, 'Slett')).toBeDisabled()
+
+  // The week empties the state as it is left, and the month is read again.
+  await press(page, 'Lukk')
+  await press(page, 'Tilbake')
+  await expect(page.getByText('53,5 timer')).toBeVisible()
 })
 
 test('quick changes of the reminder add up', async ({ page, service }) => {
@@ -440,8 +445,12 @@ test('quick changes of the reminder add up', async ({ page, service }) => {
     .toEqual({ MO: false, TU: true, WE: true, TH: true, FR: true, SA: true, SU: true })
 })
 
-test('the timesheet shows today, also days later', async ({ page }) => {
+test('the timesheet shows today, also days later', async ({ page, service }) => {
+  await service.rule({ path: 'timesheet/week', delay: 2000 })
   await openTimesheet(page, 'Ola')
+  // No hours and hours that aren't known yet are two things.
+  await expect(page.getByText('Dag: –')).toBeVisible()
+  await expect(page.getByText('Dag: 0t')).toBeVisible()
   await expect(control(page, /^mars 11/)).toHaveAttribute('aria-current', 'true')
   const show = (visibilityState: string) =>
     page.evaluate(state => {

@@ -65,8 +65,13 @@ export function formatSecondsToTimeWithSymbol(value: number, language: string) {
   return minutes ? `${minutes}m ${seconds}s` : `${seconds}s`
 }
 
-/** "7.5 h", or "7.5 hours" with the word. */
-export function hoursAsLocalizedString(value: number, language: string, withWord = false) {
+/** "7.5 h", or "7.5 hours" with the word; a dash while the hours aren't known. */
+export function hoursAsLocalizedString(
+  value: number | undefined,
+  language: string,
+  withWord = false,
+) {
+  if (value === undefined) return '–'
   const unit = withWord
     ? internationalize({ language, textKey: TEXT.LOG_HOUR }).toLowerCase()
     : hourSymbol(language)

@@ -14,7 +14,7 @@ import dayjs from '@/utils/dayjs'
 import { weekKey } from '../dateKeys'
 import { DAY_VIEW_MAX_WIDTH, GRID_LEFT_SIDE_WIDTH } from '../gridSizes'
 import type { DateKey } from '../store/records'
-import { getStateTimesheetEntries } from '../store/timesheetSelectors'
+import { selectHours } from '../store/timesheetSelectors'
 import { hoursAsLocalizedString } from '../timeFormats'
 import { Pager } from './Pager'
 import { readAround, weeksAfter } from './readWeeks'
@@ -44,12 +44,7 @@ export function Calendar({
   const translate = useTranslate()
   const language = useAppSelector(getLanguage)
   const { timesheet, text } = useOldThemedColors()
-  const hours = useAppSelector(state =>
-    (getStateTimesheetEntries(state)[selectedDate] ?? []).reduce(
-      (sum, entry) => sum + entry.hours,
-      0,
-    ),
-  )
+  const hours = useAppSelector(selectHours([selectedDate]))
   const total = hoursAsLocalizedString(hours, language).replace(' ', '')
 
   // Swiping the strip is looking around; it selects nothing.

@@ -18,7 +18,8 @@ const MOST_MARKS = 3
 
 export type CalendarDayEntryProps = {
   date: DateKey
-  hours: number
+  /** Undefined while they aren't known. */
+  hours?: number
   /** Of the day's entries; the first three are shown. */
   colors?: string[]
   isSelected: boolean
@@ -68,7 +69,9 @@ export const CalendarDayEntry = memo(function CalendarDayEntry({
           <View key={index} style={[styles.mark, { backgroundColor: color }]} />
         ))}
       </View>
-      <Text style={styles.hours}>{numberAsLocalizedString(hours, language)}</Text>
+      <Text style={styles.hours}>
+        {hours === undefined ? '–' : numberAsLocalizedString(hours, language)}
+      </Text>
     </Touchable>
   )
 })

@@ -35,7 +35,7 @@ export function CalendarWeek({ weekNumber, onDateChange }: CalendarWeekProps) {
         <CalendarDayEntry
           key={day.date}
           {...day}
-          hours={roundToTwoDecimals(day.hours)}
+          hours={day.hours && roundToTwoDecimals(day.hours)}
           isSelected={day.date === today}
           onDateChange={onDateChange}
         />

@@ -21,13 +21,15 @@ export function MyPlantWidget() {
   const plant = useAppSelector((state: RootState) => state.plant)
   const isActivated = useAppSelector(isPlantActivatedSelector)
   const [readScore, monthScore] = useGetPlantScore(isActivated, plant.monthScore)
-  const score = readScore ?? plant.newScore
+  const knownScore = readScore ?? (plant.isKnown ? plant.newScore : undefined)
+  const score = knownScore ?? 0
   const { primaryLabel } = widgetPieStyles(useThemedColors(), false)
   const isLight = useAppSelector(themeSelector) === 'light'
 
   const open = () => {
     trackClick({ label: 'WidgetInteraction', action: 'PlantWidget' })
-    dispatch(getPlantScoreDone(score, monthScore, plant.newTrees, plant.plantedTrees))
+    if (knownScore !== undefined)
+      dispatch(getPlantScoreDone(score, monthScore, plant.newTrees, plant.plantedTrees))
     openTab('MyOverviewTab', { screen: 'Plant' })
   }
 
@@ -49,7 +51,9 @@ export function MyPlantWidget() {
           hasRoundEnds
         />
         <View style={styles.middle}>
-          <Text style={primaryLabel}>{growthOf(score)} %</Text>
+          <Text style={primaryLabel}>
+            {knownScore === undefined ? '–' : `${growthOf(score)} %`}
+          </Text>
         </View>
       </View>
     </SmallWidgetPie>

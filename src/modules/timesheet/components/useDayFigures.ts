@@ -6,6 +6,7 @@ import type { WeekKey } from '../store/records'
 import {
   colorsForCurrentEmployeeSelector,
   getStateTimesheetEntries,
+  selectHours,
 } from '../store/timesheetSelectors'
 
 /** What the calendar's headers say of each day of a week, Monday first. */
@@ -18,7 +19,7 @@ export const useDayFigures = (week: WeekKey) =>
       return {
         date,
         isWeekend: position > 4,
-        hours: ofDay.reduce((sum, { hours }) => sum + hours, 0),
+        hours: selectHours([date])(state),
         colors: ofDay.map(({ project, activity }) => getActivityColor(project, activity, colors)),
       }
     })

@@ -26,9 +26,13 @@ export function useGetPlantScore(
       answer =>
         setReading({ of: employeeId, score: answer.currentScore, monthScore: answer.monthScore }),
       (failure: unknown) => {
-        // An employee without a plant yet.
         const { status } = isFunctionsResponseError(failure) ? failure.response : {}
-        if (status !== HttpStatus.NOT_FOUND) logger.log.warning(failure)
+        // An employee without a plant yet.
+        if (status === HttpStatus.NOT_FOUND)
+          setReading(last =>
+            last?.of === employeeId ? last : { of: employeeId, score: 0, monthScore: {} },
+          )
+        else logger.log.warning(failure)
       },
     )
   }, [employeeId, isFocused, isPlantActivated])

@@ -16,7 +16,6 @@ import { EVENT_COMPLETE } from '../constants'
 import { monthKey } from '../dateKeys'
 import { ACTIONS } from '../store/actions'
 import { togglePlantNotification } from '../store/plantActions'
-import type { TimesheetMonth } from '../store/records'
 import {
   companySettingsSelector,
   getMonths,
@@ -31,25 +30,13 @@ import { useReadMonth } from './month/useReadMonth'
 import { useLeave } from './useLeave'
 import { usePeriodInView } from './usePeriodInView'
 
-/** Stands in for a month that couldn't be read. */
-const NO_SUMS: NonNullable<TimesheetMonth['monthSummary']> = {
-  change: 0,
-  outgoingHourBalance: 0,
-  vacationTakenInPeriod: 0,
-  outgoingVacationBalance: 0,
-  sumHours: 0,
-  chargeableHours: 0,
-  salaryTypesSpecifications: [],
-}
-
 /** The sums of a month, which is completed here. */
 export function MonthView() {
   const dispatch = useAppDispatch()
   const { background, timesheet } = useThemedColors()
   const [month, setMonth] = usePeriodInView(monthKey(useToday()))
   const isReading = useReadMonth(month)
-  const { completed: isCompleted = false, monthSummary = NO_SUMS } =
-    useAppSelector(getMonths)[month] ?? {}
+  const { completed: isCompleted = false, monthSummary } = useAppSelector(getMonths)[month] ?? {}
   const isReadOnly = useAppSelector(selectIsReadOnly)
   const { completeMonthlyHourLists } = useAppSelector(companySettingsSelector)
   const isCompleting = useAppSelector(state => loadingStateSelector(state).event === EVENT_COMPLETE)

@@ -1,8 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useToday } from '@/components/hooks/useToday'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { useReopening } from '@/navigation/reopening'
 import { getState } from '@/store/handle'
+import { useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { isInFirstLoad, readAround, weeksAfter } from '../components/readWeeks'
 import { createWeekDays, weekKey } from '../dateKeys'
@@ -28,10 +30,11 @@ const read = (week: WeekKey, isFirst: boolean) =>
 export function useLoading(week: WeekKey) {
   const isFocused = useIsFocused()
   const today = useToday()
+  const employeeId = useAppSelector(getEmployeeId)
   const loadedOn = useRef<DateKey>(undefined)
 
   // Which reading has ended.
-  const wanted = `${today} ${week}`
+  const wanted = `${employeeId} ${today} ${week}`
   const [ended, setEnded] = useState<string>()
   if (!isFocused && ended) setEnded(undefined)
 
@@ -42,7 +45,7 @@ export function useLoading(week: WeekKey) {
   })
   useEffect(() => {
     if (isFocused) load()
-  }, [isFocused, today, week])
+  }, [isFocused, employeeId, today, week])
   useReopening(() => refresh(week))
 
   return ended !== wanted

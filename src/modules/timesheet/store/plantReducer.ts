@@ -4,6 +4,8 @@ import * as plant from './plantActions'
 
 /** The plant that grows with each day whose hours are logged the same day. */
 export type PlantState = {
+  /** Whether the service has told of the plant. Until then its figures are no figures. */
+  isKnown: boolean
   newScore: number
   /** The score that the user saw last. */
   oldScore: number
@@ -19,6 +21,7 @@ export type PlantState = {
 }
 
 export const INITIAL_STATE: PlantState = {
+  isKnown: false,
   newScore: 0,
   oldScore: 0,
   displayPlantNotification: false,
@@ -43,6 +46,7 @@ export const plantReducer = createReducer(INITIAL_STATE, builder =>
       state.isLoading = true
     })
     .addCase(plant.UPDATE_PLANT_SCORE, (state, action: ActionOf<'updatePlantScore'>) => {
+      state.isKnown = true
       state.newScore = action.score
       state.monthScore = action.monthScore
       state.isPlantFullGrown = action.isPlantFullGrown
@@ -56,6 +60,7 @@ export const plantReducer = createReducer(INITIAL_STATE, builder =>
       state.isLoading = false
     })
     .addCase(plant.GET_PLANT_SCORE_DONE, (state, action: ActionOf<'getPlantScoreDone'>) => {
+      state.isKnown = true
       state.newScore = action.score
       state.monthScore = action.monthScore
       state.newTrees = action.newTrees

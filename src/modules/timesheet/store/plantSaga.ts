@@ -35,9 +35,11 @@ export function* getScore() {
     if (plantStreaks) yield* setStreaks(plantStreaks)
     else logger.log.warning(new Error('The plant came without its streaks'))
   } catch (error) {
-    // An employee without a plant yet.
-    if (isFunctionsResponseError(error) && error.response.status === HttpStatus.NOT_FOUND) return
-    logger.log.warning(error)
+    if (isFunctionsResponseError(error) && error.response.status === HttpStatus.NOT_FOUND) {
+      // An employee without a plant yet: what stands there is right.
+      const { newScore, monthScore, newTrees, plantedTrees } = yield* select(({ plant }) => plant)
+      yield* put(plant.getPlantScoreDone(newScore, monthScore, newTrees, plantedTrees))
+    } else logger.log.warning(error)
   }
 }
 

@@ -99,6 +99,12 @@ const initialState = (): TimesheetState => ({
   selectedOn: today(),
 })
 
+/** Whatever was read of the former content has to be read again. */
+const emptied = ({ entryChanges }: TimesheetState): TimesheetState => ({
+  ...initialState(),
+  entryChanges: entryChanges + 1,
+})
+
 /** Whoever was looking at today goes on looking at today when the day has changed. */
 function followToday(state: TimesheetState) {
   if (state.selectedDate === state.selectedOn) state.selectedDate = today()
@@ -174,9 +180,9 @@ export const timesheetReducer = createReducer(initialState, builder =>
       }
       state.disableGoToNewDate = payload.disableGoToNewDate === true
     })
-    .addCase(ACTIONS.resetTimesheet, ({ runningStopWatch }) => ({
-      ...initialState(),
-      runningStopWatch,
+    .addCase(ACTIONS.resetTimesheet, state => ({
+      ...emptied(state),
+      runningStopWatch: state.runningStopWatch,
     }))
 
     .addCase(ACTIONS.createOrUpdateEntry, state => start(state, EVENT_MUTATING))
@@ -345,5 +351,5 @@ export const timesheetReducer = createReducer(initialState, builder =>
     )
     .addCase(SET_TIMESHEET_NOTIFICATIONS, finishReminder)
     .addCase(ACTIONS.setTimesheetNotificationsSettingsFailed, finishReminder)
-    .addMatcher(isCompanyReset, initialState),
+    .addMatcher(isCompanyReset, emptied),
 )

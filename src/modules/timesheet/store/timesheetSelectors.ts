@@ -37,6 +37,13 @@ export const selectIsWeekRead = (week: WeekKey) => (state: RootState) =>
 export const selectIsMonthRead = (month: MonthKey) => (state: RootState) =>
   getMonths(state)[month]?.monthSummary !== undefined
 
+/** The hours of one or more days of a week; undefined while that week is unread. */
+export const selectHours = (dates: DateKey[]) => (state: RootState) => {
+  if (!selectIsWeekRead(weekKey(dates[0]))(state)) return undefined
+  const entries = getStateTimesheetEntries(state)
+  return dates.flatMap(date => entries[date] ?? []).reduce((sum, { hours }) => sum + hours, 0)
+}
+
 /** Last week, once it is known as a whole, can be copied into a week that is known to be empty. */
 export const selectCanCopyLastWeek = (week: WeekKey) => (state: RootState) => {
   const entries = getStateTimesheetEntries(state)

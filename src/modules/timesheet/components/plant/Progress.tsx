@@ -17,6 +17,7 @@ type ProgressProps = {
 export function Progress({ progress, newProgress }: ProgressProps) {
   const translate = useTranslate()
   const colors = useOldThemedColors()
+  const isKnown = useAppSelector(({ plant }) => plant.isKnown)
   const trees = useAppSelector(({ plant }) => plant.newTrees + plant.plantedTrees)
   const text = [styles.text, { color: colors.text }]
   return (
@@ -31,7 +32,9 @@ export function Progress({ progress, newProgress }: ProgressProps) {
           duration={1000}
         />
         <View style={styles.middle}>
-          <Text style={[styles.percentage, { color: colors.text }]}>{Math.floor(progress)} %</Text>
+          <Text style={[styles.percentage, { color: colors.text }]}>
+            {isKnown ? `${Math.floor(progress)} %` : '–'}
+          </Text>
         </View>
       </View>
       <Text style={text}>

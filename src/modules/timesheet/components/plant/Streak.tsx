@@ -10,21 +10,22 @@ import { useAppSelector } from '@/store/hooks'
 export function Streak() {
   const translate = useTranslate()
   const { plant: colors, title } = useOldThemedColors()
-  const { plantStreak = 0, longestPlantStreak = 0 } = useAppSelector(({ plant }) => plant)
+  const { isKnown, plantStreak, longestPlantStreak } = useAppSelector(({ plant }) => plant)
+  const shown = (days?: number) => (isKnown && days !== undefined ? days : '–')
   const flame = <Icon iconSet="MaterialCommunityIcons" name="fire" size={20} color={colors.flame} />
   return (
     <View style={[styles.card, { backgroundColor: colors.module }]}>
       <View style={styles.row}>
         <Text style={[styles.text, { color: colors.streak }]}>
           {translate('PLANT_SCREEN_STREAK')}
-          {plantStreak}
+          {shown(plantStreak)}
         </Text>
         {flame}
       </View>
       <View style={styles.row}>
         <Text style={[styles.text, styles.light, { color: title }]}>
           {translate('PLANT_SCREEN_LONGEST_STREAK')}
-          {longestPlantStreak}
+          {shown(longestPlantStreak)}
         </Text>
         {flame}
       </View>

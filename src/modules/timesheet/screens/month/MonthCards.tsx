@@ -17,16 +17,14 @@ import { companySettingsSelector } from '../../store/timesheetSelectors'
 import { sumDuplicateValues } from '../../sumDuplicateValues'
 import { hoursAsLocalizedString } from '../../timeFormats'
 
-type Summary = NonNullable<TimesheetMonth['monthSummary']>
-
-/** The sums of a month. */
-export function MonthCards({ summary }: { summary: Summary }) {
-  const { sumHours, chargeableHours, change, outgoingHourBalance } = summary
+/** The sums of a month; without them, as after a reading that failed, dashes. */
+export function MonthCards({ summary }: { summary: TimesheetMonth['monthSummary'] }) {
+  const { sumHours, chargeableHours = 0, change, outgoingHourBalance } = summary ?? {}
   const isProjectEnabled = useAppSelector(selectIsProjectEnabled)
   const hasFlexitime = useAppSelector(selectIsHourBalanceEnabledForEmployee)
   const { flexBalance } = useAppSelector(companySettingsSelector)
   const overtime = sumDuplicateValues(
-    summary.salaryTypesSpecifications,
+    summary?.salaryTypesSpecifications ?? [],
     ({ count }) => count,
     ({ salaryType }) => salaryType.name,
   )
@@ -55,7 +53,7 @@ export function MonthCards({ summary }: { summary: Summary }) {
   )
 }
 
-function TotalCard({ hours }: { hours: number }) {
+function TotalCard({ hours }: { hours?: number }) {
   const language = useAppSelector(getLanguage)
   const { surface, timesheet } = useThemedColors()
   const old = useOldThemedColors()
@@ -92,7 +90,7 @@ function Card({ title, children }: { title: TextEntry; children: ReactNode }) {
   )
 }
 
-function Line({ textKey, name, hours }: { textKey?: TextEntry; name?: string; hours: number }) {
+function Line({ textKey, name, hours }: { textKey?: TextEntry; name?: string; hours?: number }) {
   const language = useAppSelector(getLanguage)
   const { timesheet } = useThemedColors()
   return (

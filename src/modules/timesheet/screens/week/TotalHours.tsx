@@ -8,7 +8,7 @@ import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { createWeekDays } from '../../dateKeys'
 import type { WeekKey } from '../../store/records'
-import { getStateTimesheetEntries, selectIsWeekRead } from '../../store/timesheetSelectors'
+import { selectHours } from '../../store/timesheetSelectors'
 import { hoursAsLocalizedString } from '../../timeFormats'
 
 type TotalHoursProps = { currentWeekNumber: WeekKey; isLoading: boolean }
@@ -19,21 +19,16 @@ export function TotalHours({ currentWeekNumber, isLoading }: TotalHoursProps) {
   const language = useAppSelector(getLanguage)
   const colors = useOldThemedColors()
   const styles = totalHoursBuildStyles(colors)
-  const isRead = useAppSelector(selectIsWeekRead(currentWeekNumber))
-  const total = useAppSelector(state => {
-    const entries = getStateTimesheetEntries(state)
-    return createWeekDays(currentWeekNumber)
-      .flatMap(date => entries[date] ?? [])
-      .reduce((sum, { hours }) => sum + hours, 0)
-  })
+  const total = useAppSelector(selectHours(createWeekDays(currentWeekNumber)))
+  const isWaiting = total === undefined && isLoading
   const hours = hoursAsLocalizedString(total, language).replace(' ', '')
 
   return (
     <View style={styles.row}>
       <Text accessibilityRole="header" style={styles.title}>
-        {isRead ? `${translate('WEEK')}: ${hours}` : translate('WEEK')}
+        {isWaiting ? translate('WEEK') : `${translate('WEEK')}: ${hours}`}
       </Text>
-      {!isRead && isLoading && <ActivityIndicator size="small" color={colors.text} />}
+      {isWaiting && <ActivityIndicator size="small" color={colors.text} />}
     </View>
   )
 }
