@@ -1,4 +1,5 @@
 import { put, take } from 'typed-redux-saga'
+import { receptionSagas } from '@/modules/camera/store/receptionSagas'
 import { employeeApi } from '@/modules/home/store/employeeApi'
 import { customerApi } from '@/modules/invoices/store/customerApi'
 import { dropdownSagas } from '@/modules/invoices/store/dropdownSagas'
@@ -55,7 +56,7 @@ const families = [
 ]
 
 /** Begin to listen in this order. */
-const sagas = [forgetAnswers, ...families.map(forCompany)]
+const sagas = [forgetAnswers, receptionSagas, ...families.map(forCompany)]
 
 /**
  * What of the store only the screens of a signed-in user need. It joins the store with the first of

@@ -1,11 +1,7 @@
 import { useEffect, useState } from 'react'
 import { AppState } from 'react-native'
-import { checkPermission, type PermissionStatus, requestPermission } from '@/platform/permissions'
-
-async function requestIfNeeded() {
-  const status = await checkPermission('camera')
-  return status === 'denied' ? requestPermission('camera') : status
-}
+import { checkPermission, type PermissionStatus } from '@/platform/permissions'
+import { requestIfNeeded } from '@/platform/requestIfNeeded'
 
 /**
  * The right to the camera, and whether its first answer is still to come. It is asked for once, and
@@ -16,7 +12,7 @@ export function useCameraPermission(): [status: PermissionStatus, isLoading: boo
   const [isLoading, setLoading] = useState(true)
 
   useEffect(() => {
-    void requestIfNeeded().then(answer => {
+    void requestIfNeeded('camera').then(answer => {
       setStatus(answer)
       setLoading(false)
     })

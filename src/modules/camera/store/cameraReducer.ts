@@ -1,6 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit'
 import { defineAction } from '@/store/defineAction'
 import type { Restored } from '@/store/restored'
+import type { RootState } from '@/store/rootReducer'
 
 export type CameraState = {
   /** The camera collects several photos before it moves on. */
@@ -22,3 +23,5 @@ const cameraReducer = createReducer<Restored<CameraState>>(initialState, builder
 )
 
 export default cameraReducer
+
+export const selectIsMultipleMode = ({ camera }: RootState) => camera.isMultipleMode ?? false

@@ -1,5 +1,10 @@
 import { createReducer } from '@reduxjs/toolkit'
 import type { RootState } from '@/store/rootReducer'
+import {
+  uploadToReception,
+  uploadToReceptionFailed,
+  uploadToReceptionSucceeded,
+} from './receptionActions'
 
 export type ReceptionState = { uploadInProgress: boolean }
 
@@ -8,9 +13,9 @@ const initialState: ReceptionState = { uploadInProgress: false }
 /** The upload to the company's voucher or archive reception. */
 const receptionReducer = createReducer(initialState, builder =>
   builder
-    .addCase('RECEPTION:UPLOAD_REQUESTED', () => ({ uploadInProgress: true }))
-    .addCase('RECEPTION:UPLOAD_SUCCEEDED', () => initialState)
-    .addCase('RECEPTION:UPLOAD_FAILED', () => initialState)
+    .addCase(uploadToReception.type, () => ({ uploadInProgress: true }))
+    .addCase(uploadToReceptionSucceeded.type, () => initialState)
+    .addCase(uploadToReceptionFailed.type, () => initialState)
     .addCase('LOGOUT', () => initialState)
     .addCase('SWITCH_ACCOUNTS', () => initialState),
 )

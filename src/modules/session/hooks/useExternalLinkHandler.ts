@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
-import { saveImageData } from '@/modules/camera/store/imageReducer'
+import { type PickedFile, saveImageData } from '@/modules/camera/store/imageReducer'
 import { copyToCache } from '@/platform/files'
 import { onLink, readStartLink } from '@/platform/links'
-import { dispatch } from '@/store/handle'
+import { dispatch, getState } from '@/store/handle'
 import { logUrlError } from '@/utils/logger'
 import { loginActions } from '../store/loginSlice'
 import { checkExternalFile } from '../store/sessionActions'
@@ -17,8 +17,15 @@ async function takeFile(link: string) {
   const path = link.startsWith('content:')
     ? await copyToCache(link, `ledgora-${Date.now()}.pdf`)
     : link
-  const file = { path, mimeType: 'application/pdf', name: nameOfFile(path) }
-  dispatch(saveImageData({ isExternal: true, files: [file] }))
+  const file: PickedFile = {
+    path,
+    mimeType: 'application/pdf',
+    name: nameOfFile(path),
+    source: 'shared',
+  }
+  // Photos may wait in the viewer.
+  const { files, isFromCamera } = getState().image
+  dispatch(saveImageData({ isExternal: true, isFromCamera, files: [...files, file] }))
 }
 
 /** Takes a sign-in that was begun on the web, or a PDF that another app shares with this one. */

@@ -1,7 +1,9 @@
 import { call, put, select, spawn, take } from 'typed-redux-saga'
-import { clearImageTemp, getFiles } from '@/modules/camera/store/imageReducer'
+import { dropFiles, getFiles } from '@/modules/camera/store/imageReducer'
 import { setupNotificationsWithFirebase } from '@/modules/notifications/store/pushSagas'
+import { isShown } from '@/navigation/isShown'
 import { NavigationService } from '@/navigation/navigationService'
+import { resetTab } from '@/navigation/resetTab'
 import { checkPermission } from '@/platform/permissions'
 import { logger } from '@/utils/logger'
 import { preselect, sortAccounts } from './accounts'
@@ -150,23 +152,20 @@ export function* deleteToken({ sessionToken }: ReturnType<typeof actions.doDelet
 }
 
 export function* changeProfilePicture() {
+  const files = yield* select(getFiles)
   try {
-    const [file] = yield* select(getFiles)
+    const [file] = files
     const employeeId = yield* select(getEmployeeId)
     if (!file || employeeId === null) throw new Error('There is no picture to send')
     const name = `${file.name}.jpg`.replace(/[^A-Za-z0-9 ._-]/g, '')
     const employee = yield* call(requests.uploadProfilePicture, employeeId, { ...file, name })
     yield* put(actions.changeProfilePictureDone(employee))
-    NavigationService.getNavigator()?.reset({
-      routes: [{ name: 'App', state: { routes: [OPEN_SETTINGS] } }],
-    })
   } catch {
+    // The picture stays, for another try.
     yield* put(actions.changeProfilePictureDone())
+    return
   }
-  yield* put(clearImageTemp())
-}
-
-const OPEN_SETTINGS = {
-  name: 'MyOverviewTab',
-  state: { index: 1, routes: [{ name: 'MyOverviewScreen' }, { name: 'Settings' }] },
+  if (isShown('ImageViewer'))
+    resetTab('MyOverviewTab', { name: 'MyOverviewScreen' }, { name: 'Settings' })
+  yield* put(dropFiles(files))
 }

@@ -183,7 +183,8 @@ test('what comes from outside waits for the unlock, and is opened once', async (
 
   await enter(app, '1234')
   await until(() => app.moves.includes('App/CameraTab/ImageViewer'))
-  expect(getFiles(app.getState())).toEqual([])
+  // Kept for the viewer, which opens for it once.
+  expect(getFiles(app.getState())).toEqual(files)
   app.dispatch(actions.requireAuthenticationFinish())
   await until(() => app.moves.at(-1) === 'App/HomeTab/Payslip')
   expect(app.getState().session.employeeId).toBe(2)

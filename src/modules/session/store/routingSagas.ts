@@ -4,7 +4,13 @@ import { isErrorResponse } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
-import { clearImageTemp, getIsExternal } from '@/modules/camera/store/imageReducer'
+import {
+  dropFiles,
+  getFiles,
+  getIsExternal,
+  getIsFromCamera,
+  saveImageData,
+} from '@/modules/camera/store/imageReducer'
 import { setScreenForNotificationNavigation } from '@/modules/notifications/store/notificationActions'
 import { getNotificationScreen } from '@/modules/notifications/store/notificationsReducer'
 import type { NotificationRoute, PendingRoute } from '@/modules/notifications/store/types'
@@ -59,17 +65,20 @@ function* checkFileSystemPermission() {
   return false
 }
 
-/**
- * Opens what another app shared with this one. The viewer takes no files yet, so they are dropped
- * with it: kept, they would open it again after every unlock.
- */
+/** Opens what another app shared with this one, once: from then on it is a file like the others. */
 export function* navigateToImageViewer() {
-  if (yield* select(selectHasCameraAccess))
-    openApp({
-      screen: 'CameraTab',
-      params: { screen: 'ImageViewer', params: { triggeredFrom: 'MAIN_CAMERA' }, initial: false },
-    })
-  yield* put(clearImageTemp())
+  if (!(yield* select(selectHasCameraAccess))) return
+  openApp({
+    screen: 'CameraTab',
+    params: { screen: 'ImageViewer', params: { triggeredFrom: 'MAIN_CAMERA' }, initial: false },
+  })
+  const [files, isFromCamera] = [yield* select(getFiles), yield* select(getIsFromCamera)]
+  yield* put(saveImageData({ files, isFromCamera }))
+}
+
+/** What came from outside can't be read. */
+function* dropSharedFiles() {
+  yield* put(dropFiles((yield* select(getFiles)).filter(({ source }) => source === 'shared')))
 }
 
 /** The screen that a route ends in. */
@@ -117,7 +126,7 @@ export function* navigateToCorrectScreen(target?: Params) {
   if (yield* select(getIsExternal)) {
     openApp()
     if (yield* checkFileSystemPermission()) yield* navigateToImageViewer()
-    else yield* put(clearImageTemp())
+    else yield* dropSharedFiles()
   } else if (pendingRoute) yield* notificationScreenNavigation(pendingRoute)
   else openApp(target)
 

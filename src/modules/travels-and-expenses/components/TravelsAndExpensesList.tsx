@@ -20,6 +20,7 @@ import { vibrate } from '@/platform/haptics'
 import { useAppDispatch } from '@/store/hooks'
 import { TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING } from '../buttonSpacing'
 import { openReports } from '../openReports'
+import { attachmentThunks } from '../store/attachmentThunks'
 import { TravelExpenseType, type TravelExpense } from '../store/records'
 import { isEditable } from '../store/reportRules'
 import { travelsAndExpensesUtil } from '../store/travelsAndExpensesApi'
@@ -56,8 +57,11 @@ export function TravelsAndExpensesList({
   const handleRefresh = () => {
     dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
   }
-  const handleCardPress = (travelExpenseId: number) =>
-    openReports('TravelExpenseDetails', { travelExpenseId })
+  const handleCardPress = (travelExpenseId: number) => {
+    if (isAttachingImage)
+      void dispatch(attachmentThunks.attachImageFromTravelExpenseModule(travelExpenseId))
+    else openReports('TravelExpenseDetails', { travelExpenseId })
+  }
   const handleCardLongPress = ({ id, travelDetails }: TravelExpense) => {
     vibrate(LONG_PRESS_VIBRATION)
     askFirst(

@@ -1,7 +1,8 @@
 import { ledgoraApi } from '@/api/client'
+import { createOnce } from '@/api/createOnce'
 import { isGone } from '@/api/failures'
 import { sendOnce } from '@/api/sendOnce'
-import type { ApiEnvelope, ApiRequest } from '@/api/types'
+import type { ApiEnvelope, ApiRequest, UploadFile } from '@/api/types'
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { logger } from '@/utils/logger'
@@ -193,6 +194,26 @@ export async function deleteLine(
 }
 
 // Costs
+
+/** Turns each file into a new cost of the report. */
+export const attachFiles = (travelExpenseId: number, files: UploadFile[]) =>
+  createOnce<{ id: number }>(
+    ['receipts', travelExpenseId, files.map(({ path }) => path)],
+    async () => {
+      const report = await getTravelExpenseItem(travelExpenseId, {
+        params: { fields: 'costs(id)' },
+      })
+      return report?.costs ?? []
+    },
+    async () => {
+      await ledgoraApi.post({
+        url: `${REPORT}/${travelExpenseId}/attachment/list`,
+        params: { createNewCost: 'true' },
+        data: { multipartForm: { files } },
+      })
+      return { id: 0 }
+    },
+  )
 
 export async function updateCost(cost: TravelExpenseCost, vatOnForCompany: boolean) {
   const { currency, costCategory, paymentType } = cost

@@ -1,4 +1,4 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit'
 import { isCompanyReset } from '@/store/companyReset'
 import { thunkActions } from '@/store/thunkActions'
 import {
@@ -86,7 +86,11 @@ const change = thunkActions<ReportChanged, ReportChange>('UPDATE_EXPENSE_ITEM')
 const undeliver = thunkActions<object, { travelExpenseId: number }>('UNDELIVER_TRAVEL_EXPENSE_ITEM')
 const options = thunkActions<ProjectOrOrderOption[]>('REQUEST_PROJECT_AND_ORDER_LIST')
 const choices = thunkActions<CostChoices>('REQUEST_CURRENCIES_COST_CATEGORIES_AND_PAYMENT_TYPES')
-const attachment = thunkActions('ATTACH_IMAGE_FROM_TRAVEL_EXPENSE_MODULE')
+const attachments = [
+  'ATTACH_IMAGE_FROM_TRAVEL_EXPENSE_MODULE',
+  'CREATE_TRAVEL_AND_ATTACH_IMAGE',
+  'CREATE_EXPENSE_AND_ATTACH_IMAGE',
+].map(type => thunkActions(type))
 const copy = thunkActions('DUPLICATE_MILEAGE')
 
 export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesActions } =
@@ -169,16 +173,6 @@ export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesAc
           state.isLoading = false
         })
 
-        .addCase(attachment.pending, state => {
-          state.isAttachmentUploading = true
-        })
-        .addCase(attachment.fulfilled, state => {
-          state.isAttachmentUploading = false
-        })
-        .addCase(attachment.rejected, state => {
-          state.isAttachmentUploading = false
-        })
-
         .addCase(copy.pending, state => {
           state.isLoadingSelectedTravelExpense = true
         })
@@ -189,5 +183,14 @@ export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesAc
           state.isLoadingSelectedTravelExpense = false
         })
 
+        .addMatcher(isAnyOf(...attachments.map(({ pending }) => pending)), state => {
+          state.isAttachmentUploading = true
+        })
+        .addMatcher(
+          isAnyOf(...attachments.flatMap(({ fulfilled, rejected }) => [fulfilled, rejected])),
+          state => {
+            state.isAttachmentUploading = false
+          },
+        )
         .addMatcher(isCompanyReset, () => INITIAL_STATE),
   })

@@ -4,6 +4,7 @@ import { selectIsVatOnForCompany } from '@/modules/session/store/permissionsRedu
 import { getEmployeeId, getLanguage } from '@/modules/session/store/sessionSelectors'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import { logger } from '@/utils/logger'
+import { attachmentThunks } from './attachmentThunks'
 import type {
   ProjectOrOrderOption,
   TravelDetails,
@@ -189,6 +190,7 @@ const requestCurrenciesCostCategoriesAndPaymentTypes = createAppAsyncThunk(
 
 /** Everything that the app does to reports. After a change the screen reads the report again. */
 export const travelsAndExpensesThunks = {
+  ...attachmentThunks,
   requestTravelExpenseItem,
   deleteTravelExpenseItem,
   updateTravelExpense,

@@ -1,0 +1,96 @@
+import { isGone } from '@/api/failures'
+import { savePhotos } from '@/modules/camera/saveToCameraRoll'
+import {
+  dropFiles,
+  getFiles,
+  type NewReports,
+  setNewReports,
+} from '@/modules/camera/store/imageReducer'
+import { fullName } from '@/modules/camera/store/uploadFile'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { isShown } from '@/navigation/isShown'
+import { resetTab } from '@/navigation/resetTab'
+import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
+import type { AppDispatch, RootState } from '@/store/rootReducer'
+import type { TravelExpenseCost } from './records'
+import * as requests from './requests'
+import { requestTravelExpenseItem } from './requestTravelExpenseItem'
+
+/** Uploads the kept files to a report. */
+const attachImages = createAppAsyncThunk(
+  'ATTACH_IMAGES',
+  async (travelExpenseId: number, { getState }) => {
+    const files = getFiles(getState()).map(file => ({
+      ...file,
+      name: fullName(file).replace(/[^A-Za-z0-9 ._-]/g, ''),
+    }))
+    void savePhotos()
+    await requests.attachFiles(travelExpenseId, files)
+  },
+)
+
+function openReport(travelExpenseId: number, newCost?: TravelExpenseCost) {
+  const routes = [
+    { name: 'TravelsAndExpensesList' },
+    { name: 'TravelExpenseDetails', params: { travelExpenseId } },
+    ...(newCost ? [{ name: 'TravelsAndExpensesCost', params: { cost: newCost } }] : []),
+  ]
+  resetTab('HomeTab', { name: 'Home' }, { name: 'TravelsAndExpenses', routes })
+}
+
+/** Makes the kept files costs of a report, and shows them there. */
+const attachImageFromTravelExpenseModule = createAppAsyncThunk(
+  'ATTACH_IMAGE_FROM_TRAVEL_EXPENSE_MODULE',
+  async (travelExpenseId: number, { dispatch, getState }) => {
+    const files = getFiles(getState())
+    const read = () => dispatch(requestTravelExpenseItem({ travelExpenseId })).unwrap()
+    const former = (await read())?.costs?.map(({ id }) => id) ?? []
+    await dispatch(attachImages(travelExpenseId)).unwrap()
+    // They are in the report now, whatever comes.
+    dispatch(dropFiles(files))
+
+    const costs = (await read().catch(() => undefined))?.costs
+    const newCost = files.length === 1 ? costs?.find(({ id }) => !former.includes(id)) : undefined
+    if (isShown('ImageViewer', 'TravelsAndExpensesList')) openReport(travelExpenseId, newCost)
+  },
+)
+
+/** The report that an earlier try has made for these files, if it still stands. */
+async function findReport(id?: number) {
+  if (!id) return undefined
+  try {
+    return await requests.getTravelExpenseItem(id, { ignoreErrorMessage: true })
+  } catch (failure) {
+    if (isGone(failure)) return undefined
+    throw failure
+  }
+}
+
+const attachToNewReport =
+  (kind: keyof NewReports, create: (employeeId: number) => ReturnType<typeof findReport>) =>
+  async (_: void, { dispatch, getState }: { dispatch: AppDispatch; getState: () => RootState }) => {
+    const made = getState().image.newReports
+    const report =
+      (await findReport(made?.[kind])) ?? (await create(getEmployeeId(getState()) ?? 0))
+    if (!report) throw new Error('The service has made no report')
+    dispatch(setNewReports({ ...made, [kind]: report.id }))
+    await dispatch(attachImageFromTravelExpenseModule(report.id))
+  }
+
+const createTravelAndAttachImage = createAppAsyncThunk(
+  'CREATE_TRAVEL_AND_ATTACH_IMAGE',
+  attachToNewReport('travel', requests.createTravel),
+)
+
+const createExpenseAndAttachImage = createAppAsyncThunk(
+  'CREATE_EXPENSE_AND_ATTACH_IMAGE',
+  attachToNewReport('expense', requests.createExpense),
+)
+
+/** How receipts come into reports. */
+export const attachmentThunks = {
+  attachImages,
+  attachImageFromTravelExpenseModule,
+  createTravelAndAttachImage,
+  createExpenseAndAttachImage,
+}
