@@ -22,7 +22,10 @@ export const test = base.extend<{ service: ServiceControl }, { origin: string }>
       const { port } = new URL(origin)
       await provide({
         executablePath: process.env.WALK_BROWSER,
-        args: [`--host-resolver-rules=MAP localhost:4010 127.0.0.1:${port}`],
+        args: [
+          '--use-fake-device-for-media-stream',
+          `--host-resolver-rules=MAP localhost:4010 127.0.0.1:${port}`,
+        ],
       })
     },
     { scope: 'worker' },

@@ -1,7 +1,7 @@
-import { CameraView, type FocusMode } from 'expo-camera'
-import { useEffect, useState } from 'react'
+import { CameraView } from 'expo-camera'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { prepareBarcodeReader } from './barcodeReader'
+import { useFocusOnTap } from './useFocusOnTap'
 
 export type BarcodeCameraProps = {
   /** Told the same code again and again while it is in sight. */
@@ -12,22 +12,14 @@ export type BarcodeCameraProps = {
 }
 
 const settings = { barcodeTypes: ['ean13' as const] }
-const FOCUS_TIME = 1000
 
 prepareBarcodeReader()
 
 /** The back camera, reading EAN-13 codes for as long as it is drawn. */
 export default function BarcodeCamera({ onCode, onFailure, style }: BarcodeCameraProps) {
-  // The camera follows what it sees; a tap has it focus anew.
-  const [focus, setFocus] = useState<FocusMode>('off')
-  useEffect(() => {
-    if (focus === 'off') return
-    const timer = setTimeout(() => setFocus('off'), FOCUS_TIME)
-    return () => clearTimeout(timer)
-  }, [focus])
-
+  const [focus, refocus] = useFocusOnTap()
   return (
-    <View style={style} onTouchEnd={() => setFocus('on')}>
+    <View style={style} onTouchEnd={refocus}>
       <CameraView
         facing="back"
         // Where there is one, the camera that changes by itself between wide angle and telephoto.

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native'
 import { type PictureBounds, shrinkPicture } from './shrinkPicture'
 
 export type ChosenFile = {
@@ -9,6 +10,9 @@ export type ChosenFile = {
 }
 
 type Choice = { isMultiple?: boolean }
+
+/** Android's pickers open only with the right to the phone's pictures. */
+export const pickersNeedPermission = Platform.OS === 'android'
 
 const KEPT = new Set(['image/jpeg', 'image/png'])
 
@@ -40,10 +44,13 @@ export async function pickPictures({
 }
 
 /** Lets the user choose pictures and PDFs from the phone's files; nothing when he cancels. */
-export async function pickDocuments({ isMultiple = false }: Choice = {}): Promise<ChosenFile[]> {
+export async function pickDocuments({
+  isMultiple = false,
+  isPictureOnly = false,
+}: Choice & { isPictureOnly?: boolean } = {}): Promise<ChosenFile[]> {
   const { getDocumentAsync } = await import('expo-document-picker')
   const { assets } = await getDocumentAsync({
-    type: ['image/*', 'application/pdf'],
+    type: isPictureOnly ? 'image/*' : ['image/*', 'application/pdf'],
     multiple: isMultiple,
     base64: false,
   })

@@ -33,6 +33,8 @@ type LdgAlertProps = {
   /** May return a promise: until it settles, further presses are ignored. */
   primaryAction?: (text: string) => unknown
   secondaryAction?: (text: string) => unknown
+  /** Off where the secondary button doesn't cancel, so that the Escape key must not press it. */
+  hasCancel?: boolean
 }
 
 const buildStyles = Platform.OS === 'ios' ? iosStyles : androidStyles
@@ -48,6 +50,7 @@ export function LdgAlert({
   secondaryButtonText,
   primaryAction,
   secondaryAction,
+  hasCancel = true,
 }: LdgAlertProps) {
   const colors = useOldThemedColors()
   const styles = buildStyles(colors)
@@ -74,7 +77,12 @@ export function LdgAlert({
   const cancel = () => secondaryAction?.(text)
 
   return (
-    <Overlay isVisible={isVisible} onEscape={cancel} role="alertdialog" label={title}>
+    <Overlay
+      isVisible={isVisible}
+      onEscape={hasCancel ? cancel : undefined}
+      role="alertdialog"
+      label={title}
+    >
       {progress => (
         <Animated.View style={[base.screen, { opacity: progress }]}>
           <KeyboardAvoidingView behavior="padding" style={base.middle}>

@@ -1,34 +1,20 @@
-import { Header, useThemedColors } from '@ldg/loomwright-shared'
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { StyleSheet, View } from 'react-native'
-import { useTranslate } from '@/i18n/useTranslate'
-import { NothingYet } from '@/modules/home/components/NothingYet'
-import { NavigationService } from '@/navigation/navigationService'
+import type { CameraRoutes } from '@/navigation/routes'
+import { createStackNavigator } from '@/navigation/stackNavigator'
+import { CameraScreen } from './CameraScreen'
+import { ImageViewerScreen } from './ImageViewerScreen'
 
-const Stack = createNativeStackNavigator()
+const Stack = createStackNavigator<CameraRoutes>()
 
-/** The camera isn't part of this version yet: its name, and the way back. */
+/** The camera, and above it what it has brought. */
 export function CameraNavigator() {
   return (
-    <Stack.Navigator screenOptions={{ headerShown: false }}>
-      <Stack.Screen name="Camera" component={Placeholder} />
-      <Stack.Screen name="ImageViewer" component={Placeholder} />
+    <Stack.Navigator screenOptions={{ headerShown: false, gestureEnabled: false }}>
+      <Stack.Screen name="Camera" component={CameraScreen} />
+      <Stack.Screen
+        name="ImageViewer"
+        component={ImageViewerScreen}
+        options={{ animation: 'none' }}
+      />
     </Stack.Navigator>
   )
 }
-
-function Placeholder() {
-  const translate = useTranslate()
-  const { background } = useThemedColors()
-  return (
-    <View style={[styles.screen, { backgroundColor: background }]}>
-      <Header
-        title={translate('CAMERA')}
-        onLeftPress={() => NavigationService.navigate('App', { screen: 'HomeTab' })}
-      />
-      <NothingYet />
-    </View>
-  )
-}
-
-const styles = StyleSheet.create({ screen: { flex: 1 } })

@@ -1,0 +1,215 @@
+import type { Page } from '@playwright/test'
+import { pdf } from '../service/kernel/pdf.ts'
+import { png } from '../service/kernel/png.ts'
+import type { ServiceControl } from './serviceControl.ts'
+import { atHome, signIn } from './signIn.ts'
+import { expect, test } from './walk.ts'
+
+const NOW = '2026-03-11T09:00:00'
+const KARI = 101
+
+// Long roads, each with its refusals.
+test.describe.configure({ timeout: 120_000 })
+test.use({ permissions: ['camera'] })
+
+test.beforeEach(async ({ page, service }) => {
+  await service.reset(NOW)
+  await page.clock.install({ time: new Date(NOW) })
+})
+
+type Role = Parameters<Page['getByRole']>[0]
+
+const control = (page: Page, name: string | RegExp, role: Role = 'button') =>
+  page
+    .getByRole(role, { name, exact: typeof name === 'string' })
+    .and(page.locator(':not([inert] *)'))
+    .filter({ visible: true })
+    .last()
+
+const press = (page: Page, name: string | RegExp, role?: Role) => control(page, name, role).click()
+
+const openCamera = (page: Page) => press(page, /^(Kamerafanen|Camera Tab)$/, 'tab')
+const takePhoto = (page: Page) => press(page, /^(Ta bilde|Take picture)$/)
+const goOn = (page: Page) => press(page, /^(Fortsett|Continue)/)
+
+const picture = (seed: number) => ({
+  name: `${seed}.png`,
+  mimeType: 'image/png',
+  buffer: png(seed, 60 * seed, 90 * seed),
+})
+const document = {
+  name: 'Kvittering.pdf',
+  mimeType: 'application/pdf',
+  buffer: pdf({ heading: 'Kvittering', lines: ['Taxi'] }),
+}
+
+/** Chooses files of the computer, as the phone's pickers do. */
+async function pick(page: Page, button: string, files: (typeof document)[]) {
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, button)
+  await (await chooser).setFiles(files)
+}
+
+/** The service has refused something, and the user has read of it. */
+async function readFailure(page: Page) {
+  const close = page.getByRole('alertdialog').getByRole('button', { name: /^(Lukk|Close)$/ })
+  await close.click()
+  await expect(close).toBeHidden()
+}
+
+/** What the service has got, by name. */
+const filesOf = async (service: ServiceControl, query: string) =>
+  ((await service.records(`document?${query}`)) as { fileName: string }[])
+    .map(({ fileName }) => fileName)
+    .sort()
+
+test('a photo goes to the voucher reception, once it is taken', async ({ page, service }) => {
+  const received = () => filesOf(service, 'isInReception=true')
+  await signIn(page, 'Kari')
+  await openCamera(page)
+  await takePhoto(page)
+  await press(page, 'Retake')
+  await takePhoto(page)
+
+  await goOn(page)
+  await press(page, 'Send to voucher reception')
+  const name = page.getByRole('textbox')
+  await name.fill('Taxi til Værnes')
+  // Neither button is pressed by a key.
+  await page.keyboard.press('Escape')
+  await page.goBack()
+  await expect(name).toBeVisible()
+  const path = 'ledger/voucher/importDocument'
+  await service.rule({ path, status: 500, delay: 2000 })
+  await press(page, 'Send')
+  // Nobody gets out while only the viewer has the photo.
+  await expect(control(page, 'Retake')).toBeDisabled()
+  await page.goBack()
+  await readFailure(page)
+  expect(await received()).toEqual([])
+
+  await goOn(page)
+  await press(page, 'Send to voucher reception')
+  await press(page, 'Send')
+  await expect(page.getByText('Picture has been sent', { exact: true })).toBeVisible()
+  await atHome(page)
+  expect(await received()).toEqual(['Taxi til Værnes.jpg'])
+})
+
+test('of a series only what is missing is sent again', async ({ page, service }) => {
+  const received = () => filesOf(service, 'isInReception=true')
+  await signIn(page, 'Nils')
+  await openCamera(page)
+  await press(page, 'Flere bilder', 'switch')
+  await takePhoto(page)
+  await expect(control(page, 'Fortsett, 1')).toBeVisible()
+  await takePhoto(page)
+  await expect(control(page, 'Fortsett, 2')).toBeVisible()
+  // What is chosen from the files goes along.
+  await pick(page, 'Filer', [document])
+
+  const files = control(page, 'Bilder', 'slider')
+  await expect(files).toHaveAttribute('aria-valuetext', '1 / 3')
+  await goOn(page)
+  await press(page, 'Send til dokumentarkiv')
+  await page.getByRole('textbox').fill('Kvittering')
+  await service.rule({ path: 'documentArchive/reception' })
+  await service.rule({ path: 'documentArchive/reception', status: 500 })
+  await press(page, 'Send')
+  await readFailure(page)
+  expect(await received()).toHaveLength(2)
+
+  await goOn(page)
+  await press(page, 'Send til dokumentarkiv')
+  await press(page, 'Send')
+  await expect(page.getByText('Bildet er sendt', { exact: true })).toBeVisible()
+  expect(await received()).toEqual(['Kvittering.jpg', 'Kvittering_2.jpg', 'Kvittering_3.pdf'])
+})
+
+test('a receipt comes into a report once, whatever happens on the way', async ({
+  page,
+  service,
+}) => {
+  const attached = async () => {
+    const files = (await service.records('document')) as { report?: number }[]
+    return files.flatMap(({ report }) => report ?? [])
+  }
+  const reports = async () => (await service.records(`report?employee=${KARI}`)).length
+  await signIn(page, 'Kari')
+  const [before, reportsBefore] = [await attached(), await reports()]
+
+  // The report is made, the upload refused; then the answer gets lost, and the report can't be read.
+  await press(page, 'Expense')
+  await pick(page, 'Pictures', [picture(2)])
+  await service.rule({ path: 'travelExpense/*/attachment/list', status: 500 })
+  await goOn(page)
+  await readFailure(page)
+  await service.rule({ path: 'travelExpense/*/attachment/list', loseAnswer: true })
+  await control(page, 'Continue').dblclick()
+  await expect(control(page, 'Continue')).toBeHidden()
+  expect(await attached()).toHaveLength(before.length + 1)
+  expect(await reports()).toBe(reportsBefore + 1)
+})
+
+test('a receipt is added to a report that is there already', async ({ page, service }) => {
+  await signIn(page, 'Kari')
+  await openCamera(page)
+  await takePhoto(page)
+  // The way back leads to the photo: by the arrow, and by the browser.
+  for (const goBack of [() => press(page, 'Back'), () => page.goBack()]) {
+    await goOn(page)
+    await press(page, 'Add to existing travel/expense')
+    await expect(control(page, /^Bergen/)).toBeVisible()
+    await goBack()
+  }
+  await goOn(page)
+  await press(page, 'Add to existing travel/expense')
+  await service.rule({ path: 'travelExpense/*/attachment/list', drop: true })
+  await press(page, /^Bergen/)
+  await press(page, /^Bergen/)
+  await expect(page.getByRole('heading', { name: 'Cost details' })).toBeVisible()
+  expect(await filesOf(service, 'report=9003')).toHaveLength(1)
+})
+
+async function chooseProject(page: Page) {
+  await press(page, 'Attach to project')
+  await page.getByRole('textbox').fill('Nybygg')
+  await page.getByTestId('SelectItemNybygg').click()
+  await press(page, 'YES')
+}
+
+test('pictures go to a project, each once', async ({ page, service }) => {
+  await signIn(page, 'Kari')
+  const before = await filesOf(service, 'project=2001')
+  await openCamera(page)
+  await press(page, 'Multiple images', 'switch')
+  await pick(page, 'Pictures', [picture(1), picture(2), picture(20)])
+  await goOn(page)
+  await chooseProject(page)
+  await service.rule({ method: 'POST', path: 'documentArchive/project/*', loseAnswer: true })
+  await service.rule({ method: 'POST', path: 'documentArchive/project/*', status: 500 })
+  await press(page, 'Skip')
+  await readFailure(page)
+  expect(await filesOf(service, 'project=2001')).toHaveLength(before.length + 2)
+  await goOn(page)
+  await chooseProject(page)
+  await press(page, 'Skip')
+  await expect(page.getByText('Picture has been sent', { exact: true })).toBeVisible()
+  expect(await filesOf(service, 'project=2001')).toHaveLength(before.length + 3)
+})
+
+test('a new profile picture is cut to a square', async ({ page, service }) => {
+  await signIn(page, 'Ola')
+  await press(page, /^(Profilfanen|Profile Tab)$/, 'tab')
+  await press(page, 'Innstillinger')
+  await press(page, /[Pp]rofilbilde/)
+  await takePhoto(page)
+  await expect(control(page, 'Rediger bilde', 'slider')).toBeVisible()
+  await press(page, 'Ferdig')
+  await service.rule({ path: 'employee/*/:changeProfilePicture', status: 500 })
+  await goOn(page)
+  await readFailure(page)
+  await goOn(page)
+  await expect(page.getByText('Lagre bilder', { exact: true })).toBeVisible()
+  expect(await filesOf(service, 'employee=102')).toHaveLength(1)
+})

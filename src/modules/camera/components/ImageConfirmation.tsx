@@ -1,0 +1,77 @@
+import { Button } from '@ldg/loomwright-shared'
+import { StyleSheet, View } from 'react-native'
+import { Base } from '@/components/theme'
+import { useTranslate } from '@/i18n/useTranslate'
+import { changeProfilePicture } from '@/modules/session/store/sessionActions'
+import { attachmentThunks } from '@/modules/travels-and-expenses/store/attachmentThunks'
+import type { TriggeredFrom } from '@/navigation/routes'
+import { useAppDispatch } from '@/store/hooks'
+import { clearImageTemp } from '../store/imageReducer'
+import {
+  RECEPTION_ARCHIVE,
+  RECEPTION_VOUCHER,
+  type ReceptionTarget,
+} from '../store/receptionActions'
+
+type ImageConfirmationProps = {
+  triggeredFrom: TriggeredFrom
+  travelExpenseId?: number
+  isUploading: boolean
+  /** Asks for a file name, and sends. */
+  toggleAlertWithInput: (target: ReceptionTarget) => void
+  /** Asks where the files go. */
+  toggleActionsModal: () => void
+}
+
+/** Sends the kept files where their visit to the camera was meant to bring them, or throws them away. */
+export function ImageConfirmation({
+  triggeredFrom,
+  travelExpenseId,
+  isUploading,
+  toggleAlertWithInput,
+  toggleActionsModal,
+}: ImageConfirmationProps) {
+  const dispatch = useAppDispatch()
+  const translate = useTranslate()
+
+  const { attachImageFromTravelExpenseModule, createExpenseAndAttachImage } = attachmentThunks
+  const attach = () =>
+    travelExpenseId
+      ? dispatch(attachImageFromTravelExpenseModule(travelExpenseId))
+      : dispatch(createExpenseAndAttachImage())
+  const continueTo: Record<TriggeredFrom, () => unknown> = {
+    TRAVEL_EXPENSE: attach,
+    EXPENSE: attach,
+    EXPENSE_QUICK_ACTION: attach,
+    VOUCHER_QUICK_ACTION: () => toggleAlertWithInput(RECEPTION_VOUCHER),
+    DOCUMENT_QUICK_ACTION: () => toggleAlertWithInput(RECEPTION_ARCHIVE),
+    PROJECT: () => dispatch({ type: 'PROJECT:REQUEST_ADD_ATTACHMENT' }),
+    PROFILE_SCREEN: () => dispatch(changeProfilePicture()),
+    MAIN_CAMERA: toggleActionsModal,
+  }
+
+  return (
+    <View style={styles.row}>
+      <Button
+        title={translate('RETAKE')}
+        type="secondary"
+        fullWidth
+        disabled={isUploading}
+        onPress={() => dispatch(clearImageTemp())}
+        containerStyle={styles.button}
+      />
+      <Button
+        title={translate('CONTINUE')}
+        fullWidth
+        disabled={isUploading}
+        onPress={continueTo[triggeredFrom]}
+        containerStyle={styles.button}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: Base.spacing.md, padding: Base.spacing.md },
+  button: { flex: 1 },
+})

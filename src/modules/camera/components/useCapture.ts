@@ -1,0 +1,56 @@
+import { useRef, useState } from 'react'
+import type { PhotoCameraHandle } from '@/platform/PhotoCamera'
+import { shrinkPicture } from '@/platform/shrinkPicture'
+import { trackClick } from '@/utils/analytics'
+import { logger } from '@/utils/logger'
+import { MAX_NUMBER_OF_IMAGES, showMaxNumberOfImagesReachedAlert } from '../imageLimit'
+import { nameNow } from '../pickFiles'
+import type { ImageData, PickedFile } from '../store/imageReducer'
+
+const PHOTO_BOUNDS = { width: 2448, height: 3264 }
+
+/** Collects the photos of a series, and completes with them and whatever else the user chooses. */
+export function useCapture(isMultipleMode: boolean, onCompletion: (data: ImageData) => void) {
+  const camera = useRef<PhotoCameraHandle>(null)
+  const [photos, setPhotos] = useState<PickedFile[]>([])
+  const [isTaking, setTaking] = useState(false)
+
+  const complete = (more: PickedFile[] = []) => {
+    const files = [...photos, ...more]
+    setPhotos([])
+    onCompletion({ files, isFromCamera: files.some(({ source }) => !source) })
+  }
+
+  const takePicture = async () => {
+    if (photos.length >= MAX_NUMBER_OF_IMAGES) {
+      trackClick({ label: 'camera', action: 'image_limit_reached' })
+      void showMaxNumberOfImagesReachedAlert()
+      return
+    }
+    trackClick({ label: 'camera', action: 'take_picture' })
+    setTaking(true)
+    try {
+      const taken = await camera.current?.takePhoto()
+      if (!taken) return
+      const path = await shrinkPicture(taken, PHOTO_BOUNDS, { quality: 0.8 })
+      const photo = { path, mimeType: 'image/jpg', name: nameNow() }
+      if (isMultipleMode) setPhotos([...photos, photo])
+      else complete([photo])
+    } catch (failure) {
+      logger.log.error(failure)
+    } finally {
+      setTaking(false)
+    }
+  }
+
+  const pick = async (choice: Promise<PickedFile[]>) => {
+    try {
+      const files = await choice
+      if (files.length) complete(files)
+    } catch (failure) {
+      logger.log.error(failure)
+    }
+  }
+
+  return { camera, photos, isTaking, takePicture, pick, complete, forget: () => setPhotos([]) }
+}

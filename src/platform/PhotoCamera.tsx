@@ -1,0 +1,69 @@
+import { CameraView } from 'expo-camera'
+import { type Ref, useImperativeHandle, useRef } from 'react'
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useFocusOnTap } from './useFocusOnTap'
+import { usePinch } from './usePinch'
+
+export type Lens = 'back' | 'front'
+export type FlashMode = 'off' | 'on' | 'auto'
+
+export type PhotoCameraHandle = {
+  /** Takes a photo that stands upright, and gives its address. */
+  takePhoto: () => Promise<string>
+}
+
+export type PhotoCameraProps = {
+  ref?: Ref<PhotoCameraHandle>
+  lens: Lens
+  flash: FlashMode
+  /** A photo of a phone that is held sideways stands upright too, instead of lying. */
+  followsPhone?: boolean
+  onReady: () => void
+  /** There is no such camera, or none that can be used. */
+  onFailure: (reason: string) => void
+  style?: StyleProp<ViewStyle>
+}
+
+export const canFlash = Platform.OS === 'ios'
+
+/** What the camera sees, whole. Two fingers enlarge it, a tap has it focus anew. */
+export function PhotoCamera({
+  ref,
+  lens,
+  flash,
+  followsPhone = false,
+  onReady,
+  onFailure,
+  style,
+}: PhotoCameraProps) {
+  const camera = useRef<CameraView>(null)
+  const [focus, refocus] = useFocusOnTap()
+  const [zoom, pinch] = usePinch()
+
+  useImperativeHandle(ref, () => ({
+    takePhoto: async () => {
+      const photo = await camera.current?.takePictureAsync({ quality: 1, shutterSound: false })
+      if (!photo) throw new Error('The camera gave no photo')
+      return photo.uri
+    },
+  }))
+
+  return (
+    <View style={style} onTouchEnd={refocus} {...pinch}>
+      <CameraView
+        ref={camera}
+        facing={lens}
+        flash={flash}
+        zoom={zoom}
+        autofocus={focus}
+        // Where there is one, the camera that changes by itself between wide angle and telephoto.
+        selectedLens={lens === 'back' ? 'AVCaptureDeviceTypeBuiltInDualCamera' : undefined}
+        ratio="4:3"
+        responsiveOrientationWhenOrientationLocked={followsPhone}
+        onCameraReady={onReady}
+        onMountError={({ message }) => onFailure(message)}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
+  )
+}
