@@ -1,7 +1,9 @@
 import { defineConfig, type OxlintConfig } from 'oxlint'
 
+type Ban = { group: string[]; importNames?: string[]; message: string }
+
 /** Bans imports. Of several such rules the last one counts for a file, so each names all its bans. */
-const banned = (...patterns: { group: string[]; message: string }[]): OxlintConfig['rules'] => ({
+const banned = (...patterns: Ban[]): OxlintConfig['rules'] => ({
   'no-restricted-imports': ['error', { patterns }],
 })
 
@@ -25,6 +27,13 @@ const deviceLibraries = {
 const screens = {
   group: ['@/modules/*/screens/**'],
   message: "Only src/app and navigators import a feature's screens. Others show its components.",
+}
+
+const lazy = {
+  group: ['react'],
+  importNames: ['lazy'],
+  message:
+    "A browser without a network can't load it: use lazyScreen or lazyPart, which try again.",
 }
 
 const app = {
@@ -54,14 +63,14 @@ export default defineConfig({
     'typescript/no-floating-promises': 'error',
     'typescript/no-explicit-any': 'error',
     'import/no-cycle': ['error', { ignoreTypes: true }],
-    ...banned(deviceLibraries, screens),
+    ...banned(deviceLibraries, screens, lazy),
   },
   overrides: [
     {
       files: ['src/platform/**', 'src/native/**', 'service/**', 'scripts/**', 'e2e/**'],
-      rules: banned(screens),
+      rules: banned(screens, lazy),
     },
-    { files: ['src/app/**', '**/*Navigator.tsx'], rules: banned(deviceLibraries) },
+    { files: ['src/app/**', '**/*Navigator.tsx'], rules: banned(deviceLibraries, lazy) },
     { files: ['src/design-system/**'], rules: banned(app) },
     {
       files: ['**/*.test.ts', '**/*.test.tsx'],

@@ -104,9 +104,14 @@ test('a suspended company is told at home, without an alert', async ({ page, ser
 })
 
 test('a screen that fails says so, and its button starts the app again', async ({ page }) => {
+  const about = page.getByRole('button', { name: /^Om/ })
   await page.getByRole('button', { name: 'Tilbake' }).click()
-  await page.route('**/AboutScreen*.js', route => route.abort())
-  await page.getByRole('button', { name: /^Om/ }).click()
+  await page.route('**/AboutScreen*.js', route => route.fulfill({ body: 'throw new Error()' }))
+  // Without a network the screen before stays.
+  await page.route('**/AboutScreen*.js', route => route.abort(), { times: 1 })
+  await about.click()
+  await expect(page.getByText(TEXT.ERROR_NETWORK_OUT.no)).toBeVisible()
+  await about.click()
   await expect(page.getByText(TEXT.ERROR_MESSAGE_CRASH.no)).toBeVisible()
   await page.getByTestId('required_update_button').click()
   await typePin(page)

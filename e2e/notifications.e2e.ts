@@ -38,8 +38,6 @@ test('a notification for another company leads there, once the save that is on h
   await press(page, 'Log hours with timestamps', 'switch')
   await press(page, 'Day', 'tab')
   await tapHour(page, '10:00')
-  await press(page, /^Activity/)
-  await page.getByTestId('SelectItemKurs').click()
 
   // The entry is there by then, but not yet the hours that it stands for.
   await service.rule({ method: 'POST', path: 'timesheet/timeClock', delay: 2000 })

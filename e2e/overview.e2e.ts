@@ -93,7 +93,7 @@ test('a language that the service refuses goes again', async ({ page, service })
   await expect(page.getByRole('radio', { name: 'Norsk', checked: true })).toBeEnabled()
 })
 
-test('only a full address of a living server is taken', async ({ page }) => {
+test('only a full address of a living server is taken', async ({ page, service }) => {
   const other = await startService()
   await openOverview(page, 'Kari')
   await press(page, 'Developer tools')
@@ -113,6 +113,8 @@ test('only a full address of a living server is taken', async ({ page }) => {
   await field.fill(other.origin)
   await press(page, 'Save')
   await expect(page.getByTestId('login-button')).toBeVisible()
+  // Nothing of the old one reaches this device any more.
+  expect(await service.records('device')).toEqual([])
   await other.close()
 })
 

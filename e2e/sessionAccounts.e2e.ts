@@ -29,6 +29,7 @@ test('switches the company, and comes back when the service is gone', async ({ p
   await sheet.getByRole('button', { name: /^Fjellvik/ }).click()
   await expect(page.getByText(/^We lost contact/)).toBeVisible()
   await expect(profile).toContainText('Nordvik Kontor AS')
+  await page.getByRole('button', { name: 'Close' }).click()
 
   await profile.click()
   await sheet.getByRole('button', { name: /^Fjellvik/ }).click()

@@ -123,6 +123,7 @@ test('an upload may take long, but not stand still', async () => {
   await jest.advanceTimersByTimeAsync(60_000)
   expect(isNoResponseError(ended.mock.calls[0][0])).toBe(true)
   expect(getState().toast.isNetworkOut).toBe(true)
+  await jest.runAllTimersAsync()
   jest.useRealTimers()
 })
 

@@ -1,14 +1,12 @@
 import axios from 'axios'
 import { LONGEST_WAIT } from '@/platform/longestWait'
-import { dispatch, getState } from '@/store/handle'
-import { toastActions } from '@/store/toastSlice'
 import { authorizationHeader } from './authorization'
 import { errorHandling } from './errorHandling'
 import { isResponseError } from './failures'
 import { filePart } from './filePart'
 import { operations, type Method } from './operations'
 import { prepareRequest, withQuery } from './prepareRequest'
-import { beginRequest } from './saving'
+import { beginRequest } from './rounds'
 import type { ApiAnswer, ApiHeaders, ApiRequest, MultipartForm } from './types'
 import { watchUpload } from './watchUpload'
 
@@ -73,13 +71,13 @@ export async function doNetworkRequest(
 ) {
   const [path, credentials] = prepareRequest(request)
   const address = withQuery(path, request.params)
-  const end = beginRequest(method)
+  const { succeed, end } = beginRequest(method)
   try {
     const answer = await send(method, address, request, {
       ...authorizationHeader(credentials),
       ...headers,
     })
-    if (getState().toast.isNetworkOut) dispatch(toastActions.clearNetworkOut())
+    succeed()
     return mode === 'body' ? answer.data : answer
   } catch (failure) {
     await errorHandling(failure, path, request)

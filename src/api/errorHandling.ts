@@ -3,11 +3,12 @@ import { forcedLogout, setCompanySuspendedStatus } from '@/modules/session/store
 import { NavigationService } from '@/navigation/navigationService'
 import { setError } from '@/store/errorReducer'
 import { dispatch, getState } from '@/store/handle'
-import { toastActions } from '@/store/toastSlice'
 import { logger } from '@/utils/logger'
-import { isErrorResponse, isNoResponseError, isResponseError } from './failures'
+import { isErrorResponse, isGatewayFailure, isNoResponseError, isResponseError } from './failures'
 import { HttpStatus } from './httpStatus'
 import { processError } from './processError'
+import { tellNetworkOut } from './rounds'
+import { isSendingOnce } from './sendOnce'
 import type { ApiErrorBody, ApiRequest, CustomError } from './types'
 
 const COMPANY_SUSPENDED = 1004
@@ -77,11 +78,11 @@ export function dispatchError(
   failure: unknown,
   { customError, ignoreErrorMessage }: Pick<ApiRequest, 'customError' | 'ignoreErrorMessage'>,
 ) {
-  if (ignoreErrorMessage) return
+  if (ignoreErrorMessage || (isGatewayFailure(failure) && isSendingOnce())) return
   if (isResponseError(failure)) {
     const { status, data } = failure.response
     dispatch(setError(errorOf(status, data, customError)))
-  } else if (isNoResponseError(failure)) dispatch(toastActions.setNetworkOut())
+  } else if (isNoResponseError(failure)) tellNetworkOut()
   else logger.log.warning(failure)
 }
 

@@ -16,6 +16,18 @@ export const isNoResponseError = (failure: unknown): failure is AxiosError =>
 export const isErrorResponse = (failure: unknown): failure is ApiAnswer<ApiErrorBody> =>
   typeof failure === 'object' && failure !== null && 'data' in failure && 'status' in failure
 
+const GATEWAY_STATUSES = [502, 504]
+
+/** A gateway has answered in the service's place, which may have carried the request out all the same. */
+export const isGatewayFailure = (failure: unknown) =>
+  GATEWAY_STATUSES.includes(
+    isResponseError(failure)
+      ? failure.response.status
+      : isErrorResponse(failure)
+        ? failure.status
+        : 0,
+  )
+
 /** What was to be read, changed or deleted doesn't exist any more. */
 export const isGone = (failure: unknown) =>
   isErrorResponse(failure) && failure.status === HttpStatus.NOT_FOUND

@@ -1,8 +1,9 @@
-import { lazy, Suspense, useEffect, useState } from 'react'
+import { Suspense, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { lazyPart } from '@/components/layout/lazyPart'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 
-const FallbackLoader = lazy(() => import('@/components/media/FallbackLoader'))
+const FallbackLoader = lazyPart(() => import('@/components/media/FallbackLoader'), 'FallbackLoader')
 
 /** Restoring takes a blink on most phones; an animation that only flashes up would disturb. */
 const PATIENCE = 500

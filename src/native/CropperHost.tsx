@@ -1,9 +1,10 @@
-import { lazy, Suspense, useEffect, useState } from 'react'
+import { Suspense, useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { lazyPart } from '@/components/layout/lazyPart'
 import { SlidingScreen } from '@/components/overlay/SlidingScreen'
 import { CropperError, setCropperHost, type CropRequest } from './LdgCropper'
 
-const CropScreen = lazy(async () => ({ default: (await import('./CropScreen')).CropScreen }))
+const CropScreen = lazyPart(() => import('./CropScreen'), 'CropScreen')
 
 /** Draws the cropper above all routes. Stands once, where overlays can be drawn. */
 export function CropperHost() {

@@ -1,4 +1,18 @@
-import { type ComponentType, type ReactElement, Suspense, useEffect, useState } from 'react'
+import { useIsFocused, useNavigation } from '@react-navigation/native'
+import {
+  type ComponentType,
+  type ReactElement,
+  Suspense,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+} from 'react'
+import { tellNetworkOut } from '@/api/rounds'
+import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
+import { getState } from '@/store/handle'
+import { isOutOfReach, RETRY_PAUSE } from '@/utils/loadPatiently'
+import { NavigationService } from './navigationService'
 
 type Loading = { Screen?: ComponentType; failure?: { reason: unknown } }
 
@@ -13,16 +27,33 @@ export function lazyScreen<Name extends string>(
   let known: ComponentType | undefined
 
   return function LazyScreen() {
+    const navigation = useNavigation()
+    const isFocused = useIsFocused()
     const [{ Screen, failure }, setLoading] = useState<Loading>({ Screen: known })
+    const [tries, setTries] = useState(0)
+
+    const fail = useEffectEvent((reason: unknown) => {
+      if (!isOutOfReach(reason)) setLoading({ failure: { reason } })
+      if (!isOutOfReach(reason) || !isFocused) return
+      tellNetworkOut()
+      // The next press tries again. Where nothing lies behind, or only what is locked, time does.
+      if (navigation.canGoBack() && !selectIsLocked(getState())) NavigationService.goBack()
+      else setTimeout(() => setTries(tries + 1), RETRY_PAUSE)
+    })
     useEffect(() => {
       if (Screen) return
-      load().then(
-        module => {
-          known = module[name]
-          setLoading({ Screen: known })
-        },
-        (reason: unknown) => setLoading({ failure: { reason } }),
-      )
+      load().then(module => {
+        known = module[name]
+        setLoading({ Screen: known })
+      }, fail)
+    }, [Screen, isFocused, tries])
+
+    useLayoutEffect(() => {
+      if (!Screen && isFocused) return NavigationService.awaitScreen()
+    }, [Screen, isFocused])
+    // A navigator has brought its first screen by now.
+    useEffect(() => {
+      if (Screen) NavigationService.trackNavigation()
     }, [Screen])
 
     if (failure) throw failure.reason

@@ -53,6 +53,8 @@ function guard(container: Container) {
 
 let navigator: ReturnType<typeof guard> | undefined
 let lastScreen: string | undefined
+/** How many screens in front wait for their scripts. */
+let awaited = 0
 
 type ResetRoute = { name: string; params?: object; state?: ResetState }
 type ResetState = { index?: number; routes: ResetRoute[] }
@@ -74,8 +76,16 @@ export const NavigationService = {
     navigator?.dispatch(StackActions.replace(name, params)),
   popToTop: () => navigator?.dispatch(StackActions.popToTop()),
 
+  /** Tells that the user sees nothing yet of the screen in front. Returns the way to end that. */
+  awaitScreen: () => {
+    awaited++
+    return () => {
+      awaited--
+    }
+  },
   /** Reports each change of screen; waiting screens, named "…Loading", don't count as one. */
   trackNavigation: () => {
+    if (awaited) return
     const screen = navigator?.getCurrentRoute()?.name
     if (!screen || screen === lastScreen || /^[A-Za-z]*Loading$/.test(screen)) return
     void trackScreenView(screen, lastScreen)

@@ -3,6 +3,11 @@ import { authorize, endSession } from './signOn'
 jest.unmock('./signOn')
 
 let mockAnswer: () => object | Promise<object>
+let mockPages: object = {
+  authorizationEndpoint: 'https://connect.no/authorize',
+  tokenEndpoint: 'https://connect.no/token',
+  endSessionEndpoint: 'https://connect.no/end',
+}
 const mockSilence = new Promise<never>(() => {})
 
 jest.mock('expo-auth-session', () => {
@@ -12,9 +17,7 @@ jest.mock('expo-auth-session', () => {
   return {
     TokenError,
     fetchDiscoveryAsync: (issuer: string) =>
-      issuer.includes('silent')
-        ? mockSilence
-        : Promise.resolve({ endSessionEndpoint: 'https://connect.no/end' }),
+      issuer.includes('silent') ? mockSilence : Promise.resolve(mockPages),
     AuthRequest: class {
       codeVerifier = 'verifier'
       promptAsync = () => mockAnswer()
@@ -64,8 +67,14 @@ test.each([
   expect(ended).toHaveBeenCalledTimes(1)
 })
 
-test('signs on', async () => {
+test('signs on once the service names its pages, whatever it has answered before', async () => {
   mockAnswer = () => ({ type: 'success', params: { code: 'good' } })
+  const pages = mockPages
+  mockPages = {}
+  const issuer = 'https://failing.no'
+  await expect(authorize({ ...config, issuer })).rejects.toThrow('names no pages')
+  mockPages = pages
+  expect(await authorize({ ...config, issuer })).toMatchObject({ accessToken: 'a' })
   expect(await authorize(config)).toMatchObject({ accessToken: 'a', idToken: 'i' })
 })
 

@@ -53,7 +53,11 @@ async function load(issuer: string): Promise<Provider> {
     import('expo-auth-session'),
     import('expo-web-browser'),
   ])
-  return { library, browser, document: await inTime(library.fetchDiscoveryAsync(issuer)) }
+  const document = await inTime(library.fetchDiscoveryAsync(issuer))
+  // The library also takes the words of a failure for an answer.
+  if (!document.authorizationEndpoint || !document.tokenEndpoint)
+    throw new Error('The sign-on service names no pages')
+  return { library, browser, document }
 }
 
 function providerOf(issuer: string) {

@@ -1,4 +1,4 @@
-import { Children, lazy, type ReactNode, Suspense } from 'react'
+import { Children, type ReactNode, Suspense } from 'react'
 import {
   type Animated,
   Text as PlatformText,
@@ -12,6 +12,7 @@ import type { TextEntry } from '@/i18n/texts'
 import type { TextParams } from '@/i18n/translate'
 import { useEntryText } from '../hooks/useEntryText'
 import { Colors, Mixins } from '../theme'
+import { lazyPart } from './lazyPart'
 
 export type TextProps = Omit<PlatformTextProps, 'style' | 'allowFontScaling'> & {
   /** Wins over the children. */
@@ -26,9 +27,7 @@ export type TextProps = Omit<PlatformTextProps, 'style' | 'allowFontScaling'> & 
 }
 
 /** Animations bring the browser all of the toolkit's lists, for which no other text should wait. */
-const AnimatedText = lazy(async () => ({
-  default: (await import('./AnimatedText')).AnimatedText,
-}))
+const AnimatedText = lazyPart(() => import('./AnimatedText'), 'AnimatedText')
 
 /** Every text that a user reads: an entry of the text table in the session's language, or plain content. */
 export function Text({

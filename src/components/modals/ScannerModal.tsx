@@ -1,6 +1,6 @@
 import { PALETTE } from '@ldg/loomwright-shared'
 import { useIsFocused } from '@react-navigation/native'
-import { lazy, Suspense, useState } from 'react'
+import { Suspense, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TEXT } from '@/i18n/texts'
@@ -11,11 +11,12 @@ import { useAppSelector } from '@/store/hooks'
 import { BackButton } from '../buttons/BackButton'
 import { useEntryText } from '../hooks/useEntryText'
 import { useIsForeground } from '../hooks/useIsForeground'
+import { lazyPart } from '../layout/lazyPart'
 import { CameraNotAllowed } from '../media/CameraNotAllowed'
 import { Overlay } from '../overlay/Overlay'
 import { Base } from '../theme'
 
-const BarcodeCamera = lazy(() => import('@/platform/BarcodeCamera'))
+const BarcodeCamera = lazyPart(() => import('@/platform/BarcodeCamera'), 'default')
 
 export type ScannerModalProps = {
   isVisible: boolean

@@ -6,8 +6,9 @@ import {
   SPACING,
   useThemedColors,
 } from '@ldg/loomwright-shared'
-import { lazy, Suspense } from 'react'
+import { Suspense } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { lazyPart } from '@/components/layout/lazyPart'
 import { Text } from '@/components/layout/Text'
 import { Picture } from '@/components/theme/Picture'
 import { TEXT } from '@/i18n/texts'
@@ -17,7 +18,7 @@ import { CANVAS_HEIGHT, GRAPHIC_HORIZONTAL_PADDING, GRAPHIC_VERTICAL_PADDING } f
 import { useGetDataForLineGraph } from '../graph/useGetDataForLineGraph'
 
 // Gestures and animations are for this view alone.
-const LineGraph = lazy(async () => ({ default: (await import('./LineGraph')).LineGraph }))
+const LineGraph = lazyPart(() => import('./LineGraph'), 'LineGraph')
 
 /** The year so far: its graph, or what stands in its place. */
 export function LineGraphWrapper() {

@@ -1,16 +1,20 @@
-import { lazy, Suspense } from 'react'
+import { Suspense } from 'react'
 import { useToday } from '@/components/hooks/useToday'
+import { lazyPart } from '@/components/layout/lazyPart'
 
 // Fetched once the home screen stands, so that it doesn't wait for their forms.
-const EditEntryModal = lazy(async () => ({
-  default: (await import('@/modules/timesheet/components/EditEntryModal')).EditEntryModal,
-}))
-const StopWatchModal = lazy(async () => ({
-  default: (await import('@/modules/timesheet/components/StopWatchModal')).StopWatchModal,
-}))
-const CreateOrderModal = lazy(async () => ({
-  default: (await import('@/modules/invoices/components/CreateOrderModal')).CreateOrderModal,
-}))
+const EditEntryModal = lazyPart(
+  () => import('@/modules/timesheet/components/EditEntryModal'),
+  'EditEntryModal',
+)
+const StopWatchModal = lazyPart(
+  () => import('@/modules/timesheet/components/StopWatchModal'),
+  'StopWatchModal',
+)
+const CreateOrderModal = lazyPart(
+  () => import('@/modules/invoices/components/CreateOrderModal'),
+  'CreateOrderModal',
+)
 
 export type QuickActionDialog = 'invoice' | 'stopWatch' | 'hours'
 

@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { savesEnded } from '@/api/saving'
+import { savesEnded } from '@/api/rounds'
 import { showAlert } from '@/api/showAlert'
 import { TEXT } from '@/i18n/texts'
 import { navigateToCorrectScreen } from '@/modules/session/store/routingSagas'

@@ -1,9 +1,10 @@
-import { lazy, Suspense } from 'react'
+import { Suspense } from 'react'
+import { lazyPart } from '@/components/layout/lazyPart'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
 import { FullScreenModal } from '@/components/modals/FullScreenModal'
 import { TEXT } from '@/i18n/texts'
 
-const LicenseList = lazy(async () => ({ default: (await import('./LicenseList')).LicenseList }))
+const LicenseList = lazyPart(() => import('./LicenseList'), 'LicenseList')
 
 export type AboutModalProps = { visible: boolean; onClose: () => void }
 

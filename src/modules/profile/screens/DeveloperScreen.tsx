@@ -13,6 +13,7 @@ import { getServerUrl } from '@/modules/session/store/sessionSelectors'
 import { selectVersion } from '@/modules/session/store/versionReducer'
 import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { runAction } from '@/store/watch'
 import { isValidUrl } from '@/utils/urls'
 
 /** Tools for those who make the app. */
@@ -57,7 +58,8 @@ function ServerUrl() {
       setRefused(true)
       return
     }
-    dispatch(teardownNotifications())
+    // The old server ends the registrations only for somebody who is still signed in there.
+    await runAction(teardownNotifications())
     dispatch(changeServerUrl(url))
   }
 
@@ -74,7 +76,7 @@ function ServerUrl() {
       <Text role="alert" style={styles.error}>
         {isRefused && translate('ERROR_INVALID_SERVER_URL')}
       </Text>
-      <Button titleKey={TEXT.BUTTON_SAVE} onPress={() => void save()} />
+      <Button titleKey={TEXT.BUTTON_SAVE} onPress={save} />
     </>
   )
 }

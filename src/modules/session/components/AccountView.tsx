@@ -1,6 +1,6 @@
 import { ICONS, scale, useThemedColors } from '@ldg/loomwright-shared'
 import { StyleSheet } from 'react-native'
-import { savesEnded } from '@/api/saving'
+import { savesEnded } from '@/api/rounds'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'

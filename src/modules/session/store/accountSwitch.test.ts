@@ -59,7 +59,7 @@ test.each([
   expect(ids(app)).toEqual([1, 2, 3])
 
   await settle()
-  expect(app.getState().toast.type).toBe('status' in answer ? undefined : 'Warning')
+  expect(app.getState().toast.isNetworkOut).toBe(!('status' in answer))
   // The company that is suspended is the other one, and the user is told.
   const suspended = getMyAccounts(app.getState()).filter(({ isSuspended }) => isSuspended)
   const isSuspension = answer === SUSPENDED

@@ -1,10 +1,10 @@
 import type { Action } from '@reduxjs/toolkit'
 import { errorAlertService } from '@/api/errorAlertService'
+import { tellNetworkOut } from '@/api/rounds'
 import { config } from '@/config'
 import { authorize, CONNECT_REDIRECT_URL, SignOnError, type SignOnConfig } from '@/platform/signOn'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import { dispatch } from '@/store/handle'
-import { toastActions } from '@/store/toastSlice'
 import { runAction } from '@/store/watch'
 import { tellOfSilentKeyStore } from './alerts'
 import { getMyAccounts } from './encryptedReducer'
@@ -46,7 +46,7 @@ async function signOn(signOnConfig: SignOnConfig, next: Action): Promise<SignOnR
   } catch (failure) {
     dispatch(loginActions.connectLoginFailed())
     // What the user did on the page needs no words; a press that opens none does.
-    if (!(failure instanceof SignOnError)) dispatch(toastActions.setNetworkOut())
+    if (!(failure instanceof SignOnError)) tellNetworkOut()
     return { isDone: false, failure }
   } finally {
     isSigningOn = false

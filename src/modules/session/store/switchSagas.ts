@@ -1,5 +1,5 @@
 import { call, put, race, select, take } from 'typed-redux-saga'
-import { isErrorResponse, isNoResponseError } from '@/api/failures'
+import { isErrorResponse } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
 import { requestSupplierInvoicesCount } from '@/modules/approvals/store/voucherApprovalActions'
 import {
@@ -11,7 +11,6 @@ import {
   getEmployeesSubscribed,
 } from '@/modules/notifications/store/notificationsReducer'
 import { unregisterDeviceFromCloudMessaging } from '@/modules/notifications/store/pushSagas'
-import { toastActions, ToastType } from '@/store/toastSlice'
 import { logger } from '@/utils/logger'
 import { hasTokens, isExpired } from './accounts'
 import { tellOfSuspension } from './alerts'
@@ -52,9 +51,6 @@ function* returnToFormerAccount(account: LoginAccount, failure: unknown) {
   yield* requestCounts()
   // Other refusals have been told by the client.
   if (isSuspension(failure)) yield* call(tellOfSuspension)
-  // The standing banner of a lost network goes with the next answer, which may come at once.
-  if (isNoResponseError(failure))
-    yield* put(toastActions.setToast({ type: ToastType.Warning, visibilityTime: 4000 }))
 }
 
 /** The service doesn't know the account any more: it leaves the device, and the next one takes over. */
