@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import { expect, type Page } from '@playwright/test'
 
 type Role = Parameters<Page['getByRole']>[0]
 
@@ -19,4 +19,11 @@ export async function tapHour(page: Page, hour: string) {
   await label.last().scrollIntoViewIfNeeded()
   const { y } = (await label.last().boundingBox()) ?? { y: 0 }
   await page.touchscreen.tap(250, y + 20)
+}
+
+/** The service has refused something, and the user has read of it. */
+export async function readFailure(page: Page) {
+  const close = page.getByRole('alertdialog').getByRole('button', { name: /^(Lukk|Close)$/ })
+  await close.click()
+  await expect(close).toBeHidden()
 }

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { control, press, tapHour } from './controls.ts'
+import { control, press, readFailure, tapHour } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
 import { signIn, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
@@ -41,13 +41,6 @@ async function turn(page: Page, steps: 1 | -1) {
   await page.mouse.down()
   await page.mouse.move(190 - 140 * steps, 520, { steps: 5 })
   await page.mouse.up()
-}
-
-/** The service has refused something, and the user has read of it. */
-async function readFailure(page: Page) {
-  const close = page.getByRole('alertdialog').getByRole('button', { name: /^(Lukk|Close)$/ })
-  await close.click()
-  await expect(close).toBeHidden()
 }
 
 type Entry = {
