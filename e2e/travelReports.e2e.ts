@@ -121,3 +121,152 @@ test('a cost is worth what its form says, in kroner and in a foreign currency', 
   await save.click()
   await expectTotal(page, service, 9002, 'NOK 1,217.22')
 })
+
+test('a report is sent once, taken back, emptied and deleted', async ({ page, service }) => {
+  await openReports(page, 'Ola')
+  const send = control(page, 'Send')
+  const stateOf = async () => (await service.records('report/9015')).state
+  const sure = () => press(page, 'JA')
+
+  await press(page, /^Parkering/)
+  await service.rule({ method: 'PUT', path: 'travelExpense/:deliver', status: 500 })
+  await send.click()
+  await readFailure(page)
+  expect(await stateOf()).toBe('OPEN')
+  await service.rule({ method: 'PUT', path: 'travelExpense/:deliver', loseAnswer: true })
+  await send.dblclick()
+  await expect(page.getByText('Levert!')).toBeVisible()
+  await expect(control(page, 'Leverte', 'tab')).toHaveAttribute('aria-selected', 'true')
+
+  await press(page, /^Parkering/)
+  await expect(page.getByText('Levert og venter på godkjenning')).toBeVisible()
+  await expect(send).toBeHidden()
+  await press(page, 'Flere valg')
+  await service.rule({ method: 'PUT', path: 'travelExpense/:undeliver', loseAnswer: true })
+  await press(page, 'Gjenåpne utlegg')
+  await expect(send).toBeEnabled()
+  expect(await stateOf()).toBe('OPEN')
+
+  await service.rule({ method: 'DELETE', path: 'travelExpense/cost/*', loseAnswer: true })
+  await control(page, 'Slett, Parkering').focus()
+  await page.keyboard.press('Enter')
+  await sure()
+  await expect(page.getByText('NOK 0,00')).toBeVisible()
+  await expect(send).toBeDisabled()
+
+  await press(page, 'Flere valg')
+  await service.rule({ method: 'DELETE', path: 'travelExpense/*', status: 500 })
+  await press(page, 'Slett')
+  await sure()
+  await readFailure(page)
+  await press(page, 'Slett')
+  await sure()
+  await expect(page.getByRole('heading', { name: 'Reiser & utlegg' })).toBeVisible()
+  expect((await reportsOf(service, OLA)).some(({ id }) => id === 9015)).toBe(false)
+})
+
+test('an allowance for the days follows the meals, the country and the length of the travel', async ({
+  page,
+  service,
+}) => {
+  await openReports(page, 'Kari')
+  const save = control(page, 'Save')
+  const marks = async () => {
+    const { isForeignTravel, isDayTrip } = (await service.records('report/9003')).travelDetails
+    return { isForeignTravel, isDayTrip }
+  }
+  await press(page, /^Bergen/)
+  await press(page, 'Add')
+  await press(page, 'Per diem')
+  await press(page, 'Hotel', 'radio')
+  await choosePlace(page, 'Hotel name', 'Hotel Nord, Storgata 1, Bergen')
+  await expect(page.getByText('NOK 1,245.00')).toBeVisible()
+  // Breakfast of the first day.
+  await press(page, 'Breakfast', 'checkbox')
+  await service.rule({ method: 'PUT', path: 'travelExpense/9003', loseAnswer: true, times: 2 })
+  for (let request = 0; request < 2; request++) {
+    await save.click()
+    await press(page, 'Close')
+  }
+  await save.click()
+  await expectTotal(page, service, 9003, 'NOK 1,162.00')
+
+  // Without a rate nothing is saved over what stands there.
+  await press(page, /^Diett/)
+  await service.rule({ path: 'travelExpense/perDiemCompensation/autoSuggest', status: 500 })
+  await press(page, 'Dinner every day', 'switch')
+  await readFailure(page)
+  await expect(page.getByText('–', { exact: true })).toBeVisible()
+  await save.click()
+  await expect(page.getByText('NOK 538.00')).toBeVisible()
+
+  await press(page, 'Foreign travel', 'switch')
+  await expect(save).toBeDisabled()
+  expect(await marks()).toEqual({ isForeignTravel: true, isDayTrip: false })
+  await page.goBack()
+  await expectTotal(page, service, 9003, 'NOK 1,162.00')
+  expect(await marks()).toEqual({ isForeignTravel: false, isDayTrip: false })
+
+  await press(page, /^Diett/)
+  await press(page, 'Foreign travel', 'switch')
+  await press(page, 'Zone/Country')
+  await page.getByTestId('SelectItemTyskland').click()
+  await expect(page.getByText('NOK 2,324.00')).toBeVisible()
+  await save.click()
+  await expectTotal(page, service, 9003, 'NOK 2,324.00')
+  expect(await marks()).toEqual({ isForeignTravel: true, isDayTrip: false })
+
+  // There and back on one day: nobody stays the night.
+  await press(page, 'Back')
+  await press(page, /^Drammen/)
+  await press(page, 'Add')
+  await press(page, 'Per diem')
+  await expect(control(page, 'Hotel', 'radio')).toBeDisabled()
+  await choosePlace(page, 'Place name', 'Spiralen, Drammen')
+  await expect(page.getByText('NOK 200.00')).toBeVisible()
+  await save.click()
+  await expectTotal(page, service, 9005, 'NOK 450.00')
+})
+
+test('what is delivered can only be looked at, and some users may do no more', async ({
+  page,
+  service,
+}) => {
+  const shared = { company: 5094, employee: LIV, date: '2026-03-02' }
+  const travelDetails = {
+    destination: 'Hamar',
+    departureDate: '2026-03-01',
+    departureTime: '08:00',
+    returnDate: '2026-03-01',
+    returnTime: '18:00',
+  }
+  await service.add('report', { ...shared, number: 90, travelDetails })
+  const sent = await service.add('report', { ...shared, number: 91, state: 'DELIVERED' })
+  const cost = { amountCurrencyIncVat: 70, currency: 1, rate: 1, costCategory: 701 }
+  await service.add('cost', { ...cost, company: 5094, travelExpense: sent.id, date: shared.date })
+
+  await openReports(page, 'Liv')
+  const open = control(page, /^Hamar/)
+  await expect(open).toBeVisible()
+  await expect(control(page, 'Opprett')).toBeHidden()
+  await open.click()
+  await press(page, 'Legg til')
+  await press(page, 'Diett')
+  await expect(page.getByRole('switch', { name: 'Utenlandsreise' })).toBeDisabled()
+  await expect(control(page, 'Lagre')).toBeHidden()
+  await press(page, 'Tilbake')
+  await press(page, 'Tilbake')
+
+  await press(page, 'Leverte', 'tab')
+  await press(page, /^Taxi/)
+  await expect(control(page, 'Send')).toBeHidden()
+  await expect(control(page, 'Slett, Taxi')).toBeHidden()
+  await press(page, /^Taxi(?! Nr)/)
+  await expect(page.getByRole('heading', { name: 'Kostnadsdetaljer' })).toBeVisible()
+  await expect(control(page, 'Lagre')).toBeHidden()
+  await expect(page.getByRole('textbox', { name: 'Beløp' })).not.toBeEditable()
+  const changes = (await service.requests()).filter(
+    ({ method, path }) => method !== 'GET' && path.startsWith('travelExpense'),
+  )
+  expect(changes).toEqual([])
+})

@@ -1,5 +1,5 @@
-import { View } from 'react-native'
 import { Validation } from '@/components/inputs/Validation'
+import { type SwipeAction, SwipeRow } from '@/components/rows/SwipeRow'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getAvatarForRow, type TypeOfRow } from './getAvatarForRow'
 import { Row, type RowProps } from './Row'
@@ -19,6 +19,8 @@ type Content = Pick<RowProps, 'title' | 'description' | 'total'> & {
   id: number
   /** Stands in a strip under the row. */
   warning?: string
+  /** What can be done with it beside deleting it. */
+  moreActions?: SwipeAction[]
 }
 
 /** A line of a report, which is swiped open to delete it. */
@@ -26,20 +28,37 @@ export function ReportLine({
   kind,
   id,
   warning,
+  moreActions = [],
+  isReadOnly,
   travelExpenseId,
   isChargeable = false,
   ...row
 }: ReportLineProps & Content) {
   const translate = useTranslate()
-  useDeleteRow({ id, typeOfRow: kind, travelExpenseId })
-  return (
-    <View>
+  const { deleteAction } = useDeleteRow({ id, typeOfRow: kind, travelExpenseId })
+  const content = (
+    <>
       <Row
         {...row}
         avatar={getAvatarForRow(kind)}
         bottomRightText={isChargeable ? translate('CHARGEABLE') : undefined}
       />
       {!!warning && <Validation message={warning} />}
-    </View>
+    </>
+  )
+  if (isReadOnly) return content
+  return (
+    <SwipeRow
+      actions={[
+        {
+          label: `${translate('BUTTON_DELETE')}, ${row.title}`,
+          icon: 'DeleteIcon',
+          onPress: deleteAction,
+        },
+        ...moreActions,
+      ]}
+    >
+      {content}
+    </SwipeRow>
   )
 }

@@ -91,7 +91,9 @@ export function usePerDiemForm(report: TravelExpense, canChange: boolean) {
     // The travel's days may be others than the last time.
     { refetchOnMountOrArgChange: true },
   )
-  const rates = suggestion.isFetching ? undefined : suggestion.currentData
+  // An older answer to the same question may be about other days.
+  const isAnswered = !suggestion.isFetching && !suggestion.isError
+  const rates = isAnswered ? suggestion.currentData : undefined
   const [takenRates, setTakenRates] = useState(rates)
   if (rates?.length && rates !== takenRates) {
     setTakenRates(rates)
