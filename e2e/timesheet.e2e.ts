@@ -416,8 +416,10 @@ test('weeks and months are completed and opened again, and locked hours stay', a
   await expect(control(page, /^8t/)).toBeDisabled()
   await expect(control(page, 'Slett')).toBeDisabled()
 
-  // The week empties the state as it is left, and the month is read again.
+  // The day empties the state as it is left, and the month is read again.
   await press(page, 'Lukk')
+  for (const tab of ['Oversikt', 'Dag']) await press(page, tab, 'tab')
+  await expect(page.getByText('Dag: 0t')).toBeVisible()
   await press(page, 'Tilbake')
   await expect(page.getByText('53,5 timer')).toBeVisible()
 })

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { Icon } from '@/components/media/Icon'
 import { Base, Mixins } from '@/components/theme'
 import { MenuTouchable } from '../../components/MenuTouchable'
+import { WEEK_VIEW_MAX_WIDTH } from '../../gridSizes'
 import type { ShownEntry } from '../../store/records'
 import { contentOf } from './contentOf'
 
@@ -22,7 +23,7 @@ export function WeekBlock({
   entry,
   color: background,
   shownHours,
-  width,
+  width = WEEK_VIEW_MAX_WIDTH,
   style,
   onPress,
   onLongPress,
@@ -30,8 +31,8 @@ export function WeekBlock({
   const { id, activity, hours, locked } = entry
   const color = Mixins.contrastColor(background)
   const { height, isTiny, hasHours, hasActivity, hasLock } = contentOf(hours, locked, width)
-  // Half a number would be another one.
-  const isFitting = width === undefined || shownHours.length * DIGIT < width
+  // Beside other blocks there is little room, and half a number would be another one.
+  const fittingSize = (width - 2 * BORDER) / (DIGIT * shownHours.length)
 
   return (
     <MenuTouchable
@@ -47,12 +48,12 @@ export function WeekBlock({
         style,
       ]}
     >
-      {hasHours && isFitting && (
+      {hasHours && (
         <Text
           numberOfLines={1}
           style={
             isTiny
-              ? [styles.tinyHours, { color }]
+              ? [styles.tinyHours, { color, fontSize: Math.min(scale(12), fittingSize) }]
               : [styles.hours, shownHours.length > 3 && styles.longHours]
           }
         >
@@ -75,14 +76,16 @@ export function WeekBlock({
 
 const { scale } = Mixins
 const PILL = Base.spacing.xl
-const DIGIT = scale(7)
+const BORDER = 1
+/** The width of a digit as a share of its font size. */
+const DIGIT = 0.6
 
 const hoursText: TextStyle = { textAlign: 'center' }
 
 const styles = StyleSheet.create({
-  block: { borderWidth: 1, borderRadius: 5, overflow: 'hidden' },
+  block: { borderWidth: BORDER, borderRadius: 5, overflow: 'hidden' },
   centred: { justifyContent: 'center' },
-  tinyHours: { ...hoursText, fontSize: scale(12), fontWeight: FONT_WEIGHT.MEDIUM },
+  tinyHours: { ...hoursText, fontWeight: FONT_WEIGHT.MEDIUM },
   hours: {
     ...hoursText,
     height: PILL,
