@@ -88,11 +88,16 @@ test('a PIN code counts only when it is repeated, and can be begun anew', async 
   const submit = page.getByRole('button', { name: 'OK', disabled: false })
   await page.goto('/')
   await signOn(page, () => page.getByTestId('login-button').click(), 'Ola')
-  await typePin(page, '1243')
-  await submit.click()
-  await typePin(page, '1234')
-  await submit.click()
+  const places = []
+  for (const pin of ['1243', '1234']) {
+    await typePin(page, pin)
+    places.push(await submit.boundingBox())
+    await submit.click()
+  }
   await expect(page.getByText('De to PIN-kodene er ikke like.')).toBeVisible()
+  // Whatever the steps say, their button stays under the finger.
+  places.push(await page.getByRole('button', { name: 'OK' }).boundingBox())
+  expect(places).toEqual([places[0], places[0], places[0]])
 
   await page.getByRole('button', { name: 'Tilbake' }).click()
   await setPin(page)

@@ -24,6 +24,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { FeedbackWidget } from '../components/FeedbackWidget'
 import { HomeHeader } from '../components/HomeHeader'
 import { employeeApiUtil, useGetRemunerationTypeQuery } from '../store/employeeApi'
+import { BaseWidget } from '../widgets/BaseWidget'
 import { FlexWidget } from '../widgets/FlexWidget'
 import { HoursLoggedWidget } from '../widgets/HoursLoggedWidget'
 import {
@@ -89,19 +90,27 @@ function Widgets() {
       {hasTimesheet && <HoursLoggedWidget />}
       {hasTimesheet && isPlantActivated && <MyPlantWidget />}
       {hasTimesheet && hasFlexBalance && <FlexWidget />}
+      {hasTimesheet && hasFlexBalance === undefined && <BaseWidget size="small" />}
       <FeedbackWidget />
     </View>
   )
 }
 
-/** Only who is paid by the month saves up hours, where both the company and the employee do. */
+/**
+ * Only who is paid by the month saves up hours, where both the company and the employee do. Undefined
+ * until the service has told how the employee is paid.
+ */
 function useHasFlexBalance() {
   const isLoggedIn = useAppSelector(getIsLoggedIn)
-  const { data: remunerationType } = useGetRemunerationTypeQuery({}, { skip: !isLoggedIn })
+  const { data: remunerationType, isLoading } = useGetRemunerationTypeQuery(
+    {},
+    { skip: !isLoggedIn },
+  )
   const isContact = useAppSelector(selectIsContact)
   const { flexBalance } = useAppSelector(companySettingsSelector)
   const isEnabledForEmployee = useAppSelector(selectIsHourBalanceEnabledForEmployee)
-  return flexBalance && isEnabledForEmployee && !isContact && remunerationType === 'MONTHLY_WAGE'
+  if (!flexBalance || !isEnabledForEmployee || isContact) return false
+  return isLoading ? undefined : remunerationType === 'MONTHLY_WAGE'
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { scale } from '@ldg/loomwright-shared'
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useLayoutEffect, useRef, useState } from 'react'
-import { Platform, ScrollView, StyleSheet } from 'react-native'
+import { Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { useHardwareBackPress } from '@/components/hooks/useHardwareBackPress'
 import { Pincode, type PincodeHandle } from '@/components/inputs/Pincode'
@@ -71,7 +71,6 @@ export function PincodeSetupScreen() {
   }, [navigation, skipSummary])
 
   const texts = () => {
-    if (isConfirming) return { title: 'CONFIRM_PIN_CODE_TITLE' } as const
     if (enableBiometry && Platform.OS !== 'ios')
       return {
         title: 'BIOMETRIC_ACTIVATED_TITLE',
@@ -88,15 +87,20 @@ export function PincodeSetupScreen() {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
       >
-        <SetupTexts {...texts()} />
+        <SetupTexts
+          {...texts()}
+          {...(isConfirming && { title: 'CONFIRM_PIN_CODE_TITLE', isDescriptionHidden: true })}
+        />
         <Pincode ref={input} onPincodeEntered={takeCode} onSubmit={submit} />
-        {isDifferent && (
-          <Text
-            role="alert"
-            textKey={TEXT.PIN_CODE_DOES_NOT_MATCH}
-            style={[styles.difference, { color: colors.error }]}
-          />
-        )}
+        <View style={styles.message}>
+          {isDifferent && (
+            <Text
+              role="alert"
+              textKey={TEXT.PIN_CODE_DOES_NOT_MATCH}
+              style={[styles.difference, { color: colors.error }]}
+            />
+          )}
+        </View>
         <ButtonContainer onSubmit={submit} isDisabled={!isComplete} />
         {isConfirming && (
           <Button
@@ -113,6 +117,8 @@ export function PincodeSetupScreen() {
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: scale(14), paddingBottom: scale(14) },
-  difference: { fontSize: scale(14), textAlign: 'center', marginBottom: scale(16) },
+  // Room for two lines, so that the button stays where it is.
+  message: { minHeight: scale(40) },
+  difference: { fontSize: scale(14), lineHeight: scale(20), textAlign: 'center' },
   back: { alignSelf: 'center' },
 })
