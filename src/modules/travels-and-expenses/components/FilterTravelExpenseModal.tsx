@@ -1,4 +1,4 @@
-import { Icon, type IconKey, SPACING } from '@ldg/loomwright-shared'
+import { Icon, type IconKey, PALETTE, SPACING } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { TEXT, type TextKey } from '@/i18n/texts'
@@ -73,7 +73,9 @@ export function FilterTravelExpenseModal({
       values={options}
       selected={options.filter(({ value }) => filterValues[value] === FILTER_TURNED_ON)}
       labelExtractor={({ titleKey }) => translate(titleKey)}
-      iconExtractor={({ icon, isSmall }) => <Icon iconType={icon} size={isSmall ? 'SM' : 'MD'} />}
+      iconExtractor={({ icon, isSmall }) => (
+        <Icon iconType={icon} size={isSmall ? 'SM' : 'MD'} fill={PALETTE.GREY_100} />
+      )}
       onItemPress={({ value }) => toggleFilter(value)}
     />
   )

@@ -21,10 +21,9 @@ type ReportTabsProps = { shown: TravelExpenseType; onSwitch: () => void }
 
 /** One switch of two halves: wherever it is pressed, the other tab comes. */
 export function ReportTabs({ shown, onSwitch }: ReportTabsProps) {
-  const { switch: track, input, travelsAndExpenses } = useThemedColors()
-  const { header } = travelsAndExpenses
+  const { switch: track, input, text, travelsAndExpenses } = useThemedColors()
   return (
-    <View style={{ backgroundColor: header.background }}>
+    <View style={{ backgroundColor: travelsAndExpenses.header.background }}>
       <View role="tablist" style={[styles.track, { backgroundColor: track }]}>
         {TABS.map(([type, title]) => {
           const isShown = type === shown
@@ -38,13 +37,7 @@ export function ReportTabs({ shown, onSwitch }: ReportTabsProps) {
             >
               <Text
                 textKey={TEXT[title]}
-                style={[
-                  styles.title,
-                  {
-                    color: isShown ? header.switch.selected_text : header.switch.not_selected_text,
-                  },
-                  isShown && styles.shownTitle,
-                ]}
+                style={[styles.title, { color: text }, isShown && styles.shownTitle]}
               />
             </Pressable>
           )

@@ -1,4 +1,4 @@
-import { Icon, type IconKey } from '@ldg/loomwright-shared'
+import { Icon, type IconKey, PALETTE } from '@ldg/loomwright-shared'
 import type { ColorValue } from 'react-native'
 import type { TextKey } from '@/i18n/texts'
 import { BREAKFAST, DINNER, LUNCH, type Meal } from '../store/perDiem'
@@ -6,6 +6,9 @@ import { BREAKFAST, DINNER, LUNCH, type Meal } from '../store/perDiem'
 type Look = { fill?: ColorValue }
 
 const drawing = (iconType: IconKey) => (look: Look) => <Icon iconType={iconType} {...look} />
+
+/** On chips and tiles, which stay light in the dark. */
+export const ON_LIGHT: Look = { fill: PALETTE.GREY_100 }
 
 export type AccommodationOption = {
   id: number

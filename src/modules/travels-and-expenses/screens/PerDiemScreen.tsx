@@ -26,7 +26,7 @@ import { trackClick } from '@/utils/analytics'
 import { getDisplayDate } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { MultiSelect } from '../components/MultiSelect'
-import { accommodationList, deductionList } from '../components/perDiemOptions'
+import { accommodationList, deductionList, ON_LIGHT } from '../components/perDiemOptions'
 import { TotalHeader } from '../components/TotalHeader'
 import { usePerDiemForm } from '../components/usePerDiemForm'
 import { useScreenForm } from '../components/useScreenForm'
@@ -93,7 +93,7 @@ export function PerDiemScreen() {
           selected={form.accommodation}
           compareFunction={(option, selected) => option.id === selected.id}
           labelExtractor={({ textKey }) => translate(textKey)}
-          iconExtractor={({ icon }, look) => icon?.(look)}
+          iconExtractor={({ icon }, look) => icon?.({ ...ON_LIGHT, ...look })}
           isDisabledExtractor={({ type }) => (type === 'NONE') !== form.isDayTrip}
           isReadOnly={isReadOnly}
           onSelect={form.changeAccommodation}
@@ -187,7 +187,7 @@ function Deductions({
           values={deductionList}
           selected={deductionList.filter(({ meal }) => day[meal])}
           labelExtractor={({ textKey }) => translate(textKey)}
-          iconExtractor={({ icon }, look) => icon(look)}
+          iconExtractor={({ icon }, look) => icon({ ...ON_LIGHT, ...look })}
           isReadOnly={isReadOnly}
           onItemPress={({ meal }) => changeMeal(meal, !day[meal], index)}
           style={styles.day}
