@@ -37,14 +37,14 @@ const picture = (seed: number) => ({
   mimeType: 'image/png',
   buffer: png(seed, 60 * seed, 90 * seed),
 })
-const document = {
+const receipt = {
   name: 'Kvittering.pdf',
   mimeType: 'application/pdf',
   buffer: pdf({ heading: 'Kvittering', lines: ['Taxi'] }),
 }
 
 /** Chooses files of the computer, as the phone's pickers do. */
-async function pick(page: Page, button: string, files: (typeof document)[]) {
+async function pick(page: Page, button: string, files: (typeof receipt)[]) {
   const chooser = page.waitForEvent('filechooser')
   await press(page, button)
   await (await chooser).setFiles(files)
@@ -70,6 +70,9 @@ test('a photo goes to the voucher reception, once it is taken', async ({ page, s
   await takePhoto(page)
   await press(page, 'Retake')
   await takePhoto(page)
+  await press(page, 'Edit picture')
+  await expect(control(page, 'Edit picture', 'slider')).toBeVisible()
+  await press(page, 'Done')
 
   await goOn(page)
   await press(page, 'Send to voucher reception')
@@ -106,11 +109,14 @@ test('of a series only what is missing is sent again', async ({ page, service })
   await takePhoto(page)
   await expect(control(page, 'Fortsett, 2')).toBeVisible()
   // What is chosen from the files goes along.
-  await pick(page, 'Filer', [document])
+  await pick(page, 'Filer', [receipt])
 
   const files = control(page, 'Bilder', 'slider')
   await expect(files).toHaveAttribute('aria-valuetext', '1 / 3')
   await goOn(page)
+  // Nils may do nothing else with them.
+  const rows = page.getByRole('dialog').getByRole('button').filter({ hasText: /\w/ })
+  await expect(rows).toHaveText(['Send til bilagsmottak', 'Send til dokumentarkiv'])
   await press(page, 'Send til dokumentarkiv')
   await page.getByRole('textbox').fill('Kvittering')
   await service.rule({ path: 'documentArchive/reception' })
@@ -166,7 +172,7 @@ test('a receipt is added to a report that is there already', async ({ page, serv
   await press(page, 'Add to existing travel/expense')
   await service.rule({ path: 'travelExpense/*/attachment/list', drop: true })
   await press(page, /^Bergen/)
-  await press(page, /^Bergen/)
+  await control(page, /^Bergen/).dblclick()
   await expect(page.getByRole('heading', { name: 'Cost details' })).toBeVisible()
   expect(await filesOf(service, 'report=9003')).toHaveLength(1)
 })
@@ -202,7 +208,13 @@ test('a new profile picture is cut to a square', async ({ page, service }) => {
   await signIn(page, 'Ola')
   await press(page, /^(Profilfanen|Profile Tab)$/, 'tab')
   await press(page, 'Innstillinger')
+  await page.context().clearPermissions()
   await press(page, /[Pp]rofilbilde/)
+  await press(page, /^tillat$/i)
+  await press(page, 'Avbryt')
+  // Allowed elsewhere, as the app learns when the user comes back.
+  await page.context().grantPermissions(['camera'])
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await takePhoto(page)
   await expect(control(page, 'Rediger bilde', 'slider')).toBeVisible()
   await press(page, 'Ferdig')

@@ -5,6 +5,7 @@ import { useTranslate } from '@/i18n/useTranslate'
 import { changeProfilePicture } from '@/modules/session/store/sessionActions'
 import { attachmentThunks } from '@/modules/travels-and-expenses/store/attachmentThunks'
 import type { TriggeredFrom } from '@/navigation/routes'
+import { getState } from '@/store/handle'
 import { useAppDispatch } from '@/store/hooks'
 import { clearImageTemp } from '../store/imageReducer'
 import {
@@ -12,6 +13,7 @@ import {
   RECEPTION_VOUCHER,
   type ReceptionTarget,
 } from '../store/receptionActions'
+import { selectIsUploading } from '../store/selectIsUploading'
 
 type ImageConfirmationProps = {
   triggeredFrom: TriggeredFrom
@@ -64,7 +66,8 @@ export function ImageConfirmation({
         title={translate('CONTINUE')}
         fullWidth
         disabled={isUploading}
-        onPress={continueTo[triggeredFrom]}
+        // The second press of a double press comes before the button is disabled.
+        onPress={() => !selectIsUploading(getState()) && continueTo[triggeredFrom]()}
         containerStyle={styles.button}
       />
     </View>

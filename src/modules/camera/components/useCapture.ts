@@ -1,6 +1,9 @@
 import { useRef, useState } from 'react'
+import { TEXT } from '@/i18n/texts'
 import type { PhotoCameraHandle } from '@/platform/PhotoCamera'
 import { shrinkPicture } from '@/platform/shrinkPicture'
+import { dispatch } from '@/store/handle'
+import { toastActions, ToastType } from '@/store/toastSlice'
 import { trackClick } from '@/utils/analytics'
 import { logger } from '@/utils/logger'
 import { MAX_NUMBER_OF_IMAGES, showMaxNumberOfImagesReachedAlert } from '../imageLimit'
@@ -8,6 +11,12 @@ import { nameNow } from '../pickFiles'
 import type { ImageData, PickedFile } from '../store/imageReducer'
 
 const PHOTO_BOUNDS = { width: 2448, height: 3264 }
+
+function tell(failure: unknown) {
+  logger.log.error(failure)
+  const texts = { titleKey: TEXT.ERROR, messageKey: TEXT.ERROR_UNEXPECTED_MESSAGE }
+  dispatch(toastActions.setToast({ type: ToastType.Error, ...texts }))
+}
 
 /** Collects the photos of a series, and completes with them and whatever else the user chooses. */
 export function useCapture(isMultipleMode: boolean, onCompletion: (data: ImageData) => void) {
@@ -37,7 +46,7 @@ export function useCapture(isMultipleMode: boolean, onCompletion: (data: ImageDa
       if (isMultipleMode) setPhotos([...photos, photo])
       else complete([photo])
     } catch (failure) {
-      logger.log.error(failure)
+      tell(failure)
     } finally {
       setTaking(false)
     }
@@ -48,7 +57,7 @@ export function useCapture(isMultipleMode: boolean, onCompletion: (data: ImageDa
       const files = await choice
       if (files.length) complete(files)
     } catch (failure) {
-      logger.log.error(failure)
+      tell(failure)
     }
   }
 

@@ -30,8 +30,8 @@ import {
   type ReceptionTarget,
   uploadToReception,
 } from '../store/receptionActions'
+import { selectIsUploading } from '../store/selectIsUploading'
 import { useCrop } from './useCrop'
-import { useIsUploading } from './useIsUploading'
 
 type Choice = { target: ReceptionTarget; project?: { id: number } }
 
@@ -51,7 +51,7 @@ export function ImageViewerScreen() {
   const { triggeredFrom = 'MAIN_CAMERA', travelExpenseId } = params ?? {}
   const files = useAppSelector(getFiles)
   const isFromCamera = useAppSelector(getIsFromCamera)
-  const isUploading = useIsUploading()
+  const isUploading = useAppSelector(selectIsUploading)
   const isFocused = useIsFocused()
   const [position, setPosition] = useState(0)
   const [isMenuOpen, setMenuOpen] = useState(false)

@@ -45,6 +45,8 @@ function* uploadToReception({ payload }: ReturnType<typeof actions.uploadToRecep
   } catch (failure) {
     logger.log.error(failure)
   }
+  // What is missing still waits, and shows itself with the camera.
+  if (employeeId !== (yield* select(getEmployeeId))) return
   yield* put(
     isComplete
       ? actions.uploadToReceptionSucceeded(type, fileCount)

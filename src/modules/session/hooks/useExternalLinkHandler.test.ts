@@ -20,3 +20,12 @@ test.each([
   expect(getState().image.isExternal).toBe(name !== undefined)
   expect(getState().login.isLoginFromWeb).toBe(link === 'ledgora://login')
 })
+
+test('what another app shares joins the photos that wait', async () => {
+  const photo = { path: 'file:///photo.jpg', mimeType: 'image/jpg', name: 'APP_1' }
+  const { getState } = createTestStore({ image: { files: [photo], isFromCamera: true } })
+  await handleLink('file:///a/Kvittering.pdf')
+  const { files, isFromCamera } = getState().image
+  expect(files.map(({ name }) => name)).toEqual(['APP_1', 'Kvittering'])
+  expect(isFromCamera).toBe(true)
+})

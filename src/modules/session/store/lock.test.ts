@@ -184,6 +184,9 @@ test('what comes from outside waits for the unlock, and is opened once', async (
   await enter(app, '1234')
   await until(() => app.moves.includes('App/CameraTab/ImageViewer'))
   // Kept for the viewer, which opens for it once.
+  app.dispatch(actions.checkExternalFile())
+  await settle()
+  expect(app.moves.filter(move => move.endsWith('ImageViewer'))).toHaveLength(1)
   expect(getFiles(app.getState())).toEqual(files)
   app.dispatch(actions.requireAuthenticationFinish())
   await until(() => app.moves.at(-1) === 'App/HomeTab/Payslip')

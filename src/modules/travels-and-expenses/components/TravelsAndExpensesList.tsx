@@ -17,6 +17,7 @@ import { FallbackLoader } from '@/components/media/FallbackLoader'
 import { LARGE_BUTTON_SIZE } from '@/design-system/components/buttonLook'
 import { TEXT } from '@/i18n/texts'
 import { vibrate } from '@/platform/haptics'
+import { getState } from '@/store/handle'
 import { useAppDispatch } from '@/store/hooks'
 import { TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING } from '../buttonSpacing'
 import { openReports } from '../openReports'
@@ -24,6 +25,7 @@ import { attachmentThunks } from '../store/attachmentThunks'
 import { TravelExpenseType, type TravelExpense } from '../store/records'
 import { isEditable } from '../store/reportRules'
 import { travelsAndExpensesUtil } from '../store/travelsAndExpensesApi'
+import { selectIsAttachmentUploading } from '../store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 import { COLLAPSING_TOTAL_HEIGHT, CollapsingTotal } from './CollapsingTotal'
 import { TravelExpenseCard } from './TravelExpenseCard'
@@ -58,9 +60,10 @@ export function TravelsAndExpensesList({
     dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
   }
   const handleCardPress = (travelExpenseId: number) => {
-    if (isAttachingImage)
+    if (!isAttachingImage) openReports('TravelExpenseDetails', { travelExpenseId })
+    // The second press of a double press comes before the loader stands.
+    else if (!selectIsAttachmentUploading(getState()))
       void dispatch(attachmentThunks.attachImageFromTravelExpenseModule(travelExpenseId))
-    else openReports('TravelExpenseDetails', { travelExpenseId })
   }
   const handleCardLongPress = ({ id, travelDetails }: TravelExpense) => {
     vibrate(LONG_PRESS_VIBRATION)

@@ -15,6 +15,7 @@ import type { AppDispatch, RootState } from '@/store/rootReducer'
 import type { TravelExpenseCost } from './records'
 import * as requests from './requests'
 import { requestTravelExpenseItem } from './requestTravelExpenseItem'
+import { travelsAndExpensesUtil } from './travelsAndExpensesApi'
 
 /** Uploads the kept files to a report. */
 const attachImages = createAppAsyncThunk(
@@ -48,6 +49,7 @@ const attachImageFromTravelExpenseModule = createAppAsyncThunk(
     await dispatch(attachImages(travelExpenseId)).unwrap()
     // They are in the report now, whatever comes.
     dispatch(dropFiles(files))
+    dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
 
     const costs = (await read().catch(() => undefined))?.costs
     const newCost = files.length === 1 ? costs?.find(({ id }) => !former.includes(id)) : undefined
