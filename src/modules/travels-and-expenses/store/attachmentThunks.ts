@@ -9,10 +9,9 @@ import {
 import { fullName } from '@/modules/camera/store/uploadFile'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { isShown } from '@/navigation/isShown'
-import { resetTab } from '@/navigation/resetTab'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import type { AppDispatch, RootState } from '@/store/rootReducer'
-import type { TravelExpenseCost } from './records'
+import { showReport } from '../showReport'
 import * as requests from './requests'
 import { requestTravelExpenseItem } from './requestTravelExpenseItem'
 import { travelsAndExpensesUtil } from './travelsAndExpensesApi'
@@ -30,15 +29,6 @@ const attachImages = createAppAsyncThunk(
   },
 )
 
-function openReport(travelExpenseId: number, newCost?: TravelExpenseCost) {
-  const routes = [
-    { name: 'TravelsAndExpensesList' },
-    { name: 'TravelExpenseDetails', params: { travelExpenseId } },
-    ...(newCost ? [{ name: 'TravelsAndExpensesCost', params: { cost: newCost } }] : []),
-  ]
-  resetTab('HomeTab', { name: 'Home' }, { name: 'TravelsAndExpenses', routes })
-}
-
 /** Makes the kept files costs of a report, and shows them there. */
 const attachImageFromTravelExpenseModule = createAppAsyncThunk(
   'ATTACH_IMAGE_FROM_TRAVEL_EXPENSE_MODULE',
@@ -53,7 +43,7 @@ const attachImageFromTravelExpenseModule = createAppAsyncThunk(
 
     const costs = (await read().catch(() => undefined))?.costs
     const newCost = files.length === 1 ? costs?.find(({ id }) => !former.includes(id)) : undefined
-    if (isShown('ImageViewer', 'TravelsAndExpensesList')) openReport(travelExpenseId, newCost)
+    if (isShown('ImageViewer', 'TravelsAndExpensesList')) showReport(travelExpenseId, newCost)
   },
 )
 
