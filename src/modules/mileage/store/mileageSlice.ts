@@ -1,73 +1,61 @@
-import { createSlice } from '@reduxjs/toolkit'
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { isCompanyReset } from '@/store/companyReset'
+import { thunkActions } from '@/store/thunkActions'
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
-
-export const VehicleType = {
-  NotSet: 0,
-  CarElectric: 4,
-  CarHybrid: 3,
-  CarGasoline: 2,
-  CarDiesel: 1,
-  TruckEuroV: 5,
-  TruckEuroVI: 6,
-} as const
-export type VehicleType = (typeof VehicleType)[keyof typeof VehicleType]
-
-export const RoutePointType = {
-  Stop: 0,
-  Departure: 1,
-  Destination: 2,
-  IntermediateDestination: 3,
-} as const
-export type RoutePointType = (typeof RoutePointType)[keyof typeof RoutePointType]
-
-export type RoutePoint = {
-  /** The place's id, "" when there is none. */
-  id: string
-  /** The moment the point was made; unique within the route. */
-  key: string
-  description: string
-  type: RoutePointType
-  latitude?: number
-  longitude?: number
-}
-
-export type MileagePassenger = {
-  id: number | string
-  firstName: string
-  lastName: string
-  pictureId: number
-}
-
-type Rate = { id?: number; value?: number }
+import { convertStringToNumber, formatNumber } from '@/utils/numbers'
+import { awaitAnswer } from './awaitAnswer'
+import { RoutePointType, VehicleType } from './enums'
+import type { MileageHistoryEntry } from './mileageHistorySlice'
+import type {
+  Coordinates,
+  LoadedMileage,
+  MileageAllowance,
+  MileagePassenger,
+  MileageRates,
+  RoutePoint,
+  TollStation,
+  TripLookupResult,
+} from './records'
+import * as route from './routePoints'
+import { editorOf } from './storedTrip'
 
 export type MileageState = {
-  routePoints: { values: RoutePoint[]; isRoundTrip: boolean; isEditing: boolean }
+  routePoints: route.Route
   vehicleType: VehicleType
   isCompanyCar: boolean
   isHavingTrailer: boolean
   passengers: {
     isHavingPassengers: boolean
     selectedPassengers: MileagePassenger[]
+    /** Whom the user can choose. */
     employeeList: MileagePassenger[]
-    isLoading: boolean
   }
+  /** In kilometres, as it is typed. */
   distance: string
-  tollStations?: unknown[]
+  /** The distance stands for the route as it is now: typed, looked up, or brought by a stored trip. */
+  isDistanceSettled: boolean
+  tollStations?: TollStation[]
   tollStationsCost: string
+  /** The same of the toll, for the vehicle too. */
+  isTollSettled: boolean
   /** The line of the route on the map. */
-  direction?: { latitude: number; longitude: number }[]
-  rates: { Car?: Rate; PassengerSupplement?: Rate; TrailerSupplement?: Rate }
-  isLoadingExistingMileage: boolean
-  isLoadingHistoryMileage: boolean
-  isLoadingMileageWithTravelDetails: boolean
-  isLoadingTripData: boolean
+  direction?: Coordinates[]
+  rates: MileageRates
   isIncludingTollCost: boolean
-  travelFields: { selectedTravelId?: number }
+  travelFields: {
+    /** The report that the trip belongs to. Without one, saving it makes a new one. */
+    selectedTravelId?: number
+    /** The one that was made for it by a save that then failed. */
+    createdTravelId?: number
+  }
   isReadOnly: boolean
   hasTollCostCategory: boolean
   date?: string
   purpose?: string
+  selectedMileage?: LoadedMileage
+  /** What is being asked for, with the only request of each kind whose answer counts. */
+  awaited: Record<string, string>
 }
 
 const startedAt = Date.now()
@@ -89,37 +77,226 @@ export const MILEAGE_INITIAL_STATE: MileageState = {
   vehicleType: VehicleType.NotSet,
   isCompanyCar: false,
   isHavingTrailer: false,
-  passengers: {
-    isHavingPassengers: false,
-    selectedPassengers: [],
-    employeeList: [],
-    isLoading: false,
-  },
+  passengers: { isHavingPassengers: false, selectedPassengers: [], employeeList: [] },
   distance: '0',
+  isDistanceSettled: false,
   tollStations: [],
   tollStationsCost: '0',
+  isTollSettled: false,
   direction: [],
   rates: {},
-  isLoadingExistingMileage: false,
-  isLoadingHistoryMileage: false,
-  isLoadingMileageWithTravelDetails: false,
-  isLoadingTripData: false,
   isIncludingTollCost: false,
   travelFields: {},
   isReadOnly: false,
   hasTollCostCategory: false,
+  awaited: {},
 }
+
+/** Nothing that was asked for before counts any more. */
+const emptyTrip = (): MileageState => ({
+  ...MILEAGE_INITIAL_STATE,
+  date: dayjs().format(SERVER_FORMAT),
+})
+
+/** A stored trip as the editor holds it. */
+export const tripOf = (mileage: MileageAllowance): MileageState => ({
+  ...emptyTrip(),
+  ...editorOf(mileage),
+})
+
+/** A changed route has another line, length and toll, and what is being looked up is of the former. */
+function changeRoute(state: MileageState) {
+  state.isDistanceSettled = false
+  state.isTollSettled = false
+  state.direction = []
+  delete state.awaited.tripData
+  delete state.awaited.directions
+}
+
+type Place = { id: string; description: string }
+
+export type PlaceOfPoint = { key: string; place: Place }
+
+/** Where a new trip of a report begins. */
+export type TravelOfTrip = {
+  selectedTravelId: number
+  departure?: string
+  destination?: string
+  date?: string
+}
+
+const coordinates = thunkActions<Coordinates, PlaceOfPoint>('GET_COORDINATES_FOR_PLACE')
+const tripData = thunkActions<TripLookupResult | undefined>('REQUEST_TRIP_DATA')
+const directions = thunkActions<Coordinates[]>('REQUEST_DIRECTIONS')
+const rates = thunkActions<MileageRates>('GET_RATES')
+const employees = thunkActions<MileagePassenger[]>('REQUEST_EMPLOYEES_LIST')
+const tollCategory = thunkActions<boolean>('CHECK_HAS_TOLL_COST_CATEGORY')
+const saveOnTravel = thunkActions<number, number>('CREATE_MILEAGE_ON_EXISTING_TRAVEL')
+const saveOnNewTravel = thunkActions<number>('CREATE_MILEAGE_ON_NEW_TRAVEL')
 
 export const { reducer: mileageReducer, actions: mileageActions } = createSlice({
   name: 'mileage',
   initialState: MILEAGE_INITIAL_STATE,
   reducers: {
-    /** An empty trip of today. What is being loaded goes on. */
-    reset: ({ isLoadingExistingMileage, isLoadingMileageWithTravelDetails }) => ({
-      ...MILEAGE_INITIAL_STATE,
-      isLoadingExistingMileage,
-      isLoadingMileageWithTravelDetails,
-      date: dayjs().format(SERVER_FORMAT),
-    }),
+    reset: emptyTrip,
+    loadExistingMileage: (_, { payload }: PayloadAction<MileageAllowance>) => tripOf(payload),
+    loadTravelDetails: (_, { payload }: PayloadAction<TravelOfTrip>) => {
+      const { Departure, IntermediateDestination } = RoutePointType
+      const state = emptyTrip()
+      return {
+        ...state,
+        date: payload.date || state.date,
+        travelFields: { selectedTravelId: payload.selectedTravelId },
+        routePoints: {
+          ...state.routePoints,
+          values: [
+            route.newPoint(Departure, payload.departure),
+            route.newPoint(IntermediateDestination, payload.destination),
+          ],
+        },
+      }
+    },
+    /** The way, its length and the vehicle of an earlier trip. */
+    loadMileageFromHistory: (state, { payload }: PayloadAction<MileageHistoryEntry>) => {
+      changeRoute(state)
+      state.routePoints = payload.routePoints
+      state.vehicleType = payload.vehicleType
+      state.distance = payload.distance
+      state.isDistanceSettled = true
+    },
+
+    /** Where the phone is. It takes a moment to find out, and the user may have been quicker. */
+    setDeparture: (state, { payload }: PayloadAction<Place & Coordinates>) => {
+      const [first] = state.routePoints.values
+      if (!first || first.description) return
+      changeRoute(state)
+      route.movePoint(state.routePoints, first.key, payload)
+    },
+    addEmptyRoutePoint: state => {
+      changeRoute(state)
+      route.addPoint(state.routePoints)
+    },
+    removeIntermediateRoutePoint: (state, { payload }: PayloadAction<number>) => {
+      changeRoute(state)
+      route.removePoint(state.routePoints, payload)
+    },
+    reverseRoutePointsList: state => {
+      changeRoute(state)
+      route.reverse(state.routePoints)
+    },
+    handleListReorder: (state, { payload }: PayloadAction<RoutePoint[]>) => {
+      changeRoute(state)
+      route.reorder(state.routePoints, payload)
+    },
+    setIsRoundTrip: (state, { payload }: PayloadAction<boolean>) => {
+      changeRoute(state)
+      if (payload) route.turnBack(state.routePoints)
+      else route.stayThere(state.routePoints)
+    },
+    toggleIsEditing: ({ routePoints }) => {
+      routePoints.isEditing = !routePoints.isEditing
+    },
+
+    setVehicle: (state, { payload }: PayloadAction<VehicleType>) => {
+      state.vehicleType = payload
+      state.isTollSettled = false
+      delete state.awaited.tripData
+    },
+    setIsCompanyCar: (state, { payload }: PayloadAction<boolean>) => {
+      state.isCompanyCar = payload
+    },
+    setIsHavingTrailer: (state, { payload }: PayloadAction<boolean>) => {
+      state.isHavingTrailer = payload
+    },
+    setIsHavingPassengers: ({ passengers }, { payload }: PayloadAction<boolean>) => {
+      passengers.isHavingPassengers = payload
+    },
+    addSelectedPassenger: ({ passengers }, { payload }: PayloadAction<MileagePassenger>) => {
+      const { selectedPassengers: chosen } = passengers
+      if (!chosen.some(({ id }) => id === payload.id)) chosen.push(payload)
+    },
+    removeSelectedPassenger: ({ passengers }, { payload }: PayloadAction<MileagePassenger>) => {
+      passengers.selectedPassengers = passengers.selectedPassengers.filter(
+        ({ id }) => id !== payload.id,
+      )
+      if (!passengers.selectedPassengers.length) passengers.isHavingPassengers = false
+    },
+    setIsIncludingTollCost: (state, { payload }: PayloadAction<boolean>) => {
+      state.isIncludingTollCost = payload
+    },
+    setTollStationsCost: (state, { payload }: PayloadAction<string>) => {
+      state.tollStationsCost = payload
+      state.isTollSettled = true
+    },
+    setDistance: (state, { payload }: PayloadAction<string>) => {
+      state.distance = payload
+      state.isDistanceSettled = true
+    },
+
+    setDate: (state, { payload }: PayloadAction<string>) => {
+      state.date = payload
+    },
+    setPurpose: (state, { payload }: PayloadAction<string>) => {
+      state.purpose = payload
+    },
+    setIsReadOnly: (state, { payload }: PayloadAction<boolean>) => {
+      state.isReadOnly = payload
+    },
+    setCreatedTravel: ({ travelFields }, { payload }: PayloadAction<number>) => {
+      travelFields.createdTravelId = payload
+    },
+  },
+  extraReducers: builder => {
+    awaitAnswer(builder, coordinates, ({ key }) => key, {
+      begin: (state, { key, place }) => {
+        const point = state.routePoints.values.find(one => one.key === key)
+        // The ends of a stored trip are only looked up.
+        if (!point || point.description === place.description) return
+        changeRoute(state)
+        route.movePoint(state.routePoints, key, place)
+      },
+      take: (state, place, { key }) => route.movePoint(state.routePoints, key, place),
+    })
+    awaitAnswer(builder, tripData, 'tripData', { take: takeTripData })
+    awaitAnswer(builder, directions, 'directions', {
+      take: (state, direction) => {
+        state.direction = direction
+      },
+    })
+    awaitAnswer(builder, rates, 'rates', {
+      // A stored trip keeps those that it was saved with.
+      take: (state, found) => {
+        state.rates = { ...found, ...state.selectedMileage?.rates }
+      },
+    })
+    awaitAnswer(builder, employees, 'employees', {
+      take: ({ passengers }, found) => {
+        passengers.employeeList = found
+      },
+    })
+    awaitAnswer(builder, tollCategory, 'tollCategory', {
+      take: (state, isThere) => {
+        state.hasTollCostCategory = isThere
+      },
+    })
+    // Whichever trip stands there by then: only the one that was saved is emptied.
+    awaitAnswer(builder, saveOnTravel, 'save', { take: emptyTrip })
+    awaitAnswer(builder, saveOnNewTravel, 'save', { take: emptyTrip })
+    builder.addMatcher(isCompanyReset, () => MILEAGE_INITIAL_STATE)
   },
 })
+
+/** Fills in what nobody has said yet. */
+function takeTripData(state: MileageState, found?: TripLookupResult) {
+  if (!found) return
+  state.tollStations = found.tollStations
+  if (state.isReadOnly) return
+  if (!state.isDistanceSettled || !convertStringToNumber(state.distance)) {
+    state.distance = formatNumber(found.distance)
+    state.isDistanceSettled = true
+  }
+  if (!state.isTollSettled) {
+    state.tollStationsCost = formatNumber(found.totalToll?.totalPrice)
+    state.isTollSettled = true
+  }
+}

@@ -1,5 +1,27 @@
 import type { TravelExpenseCost } from '@/modules/travels-and-expenses/store/records'
-import type { RoutePointType, VehicleType } from './mileageSlice'
+import type { RateCategoryTypeKey, RoutePointType, VehicleType } from './enums'
+
+export type Coordinates = { latitude: number; longitude: number }
+
+export type RoutePoint = Partial<Coordinates> & {
+  /** The place's id, "" when there is none. */
+  id: string
+  /** The moment the point was made; unique within the route. */
+  key: string
+  description: string
+  type: RoutePointType
+}
+
+export type MileagePassenger = {
+  /** A text for whoever was typed in, or comes from a stored trip. */
+  id: number | string
+  firstName: string
+  lastName: string
+  pictureId: number
+}
+
+/** What a kilometre gives, in kroner; for a passenger supplement with each passenger. */
+export type MileageRates = Partial<Record<RateCategoryTypeKey, { id?: number; value?: number }>>
 
 /** A point of the route between departure and destination. */
 export type DrivingStop = {
@@ -33,4 +55,21 @@ export type MileageAllowance = {
   tollCost?: TravelExpenseCost
   passengerSupplement?: MileageAllowance
   trailerSupplement?: MileageAllowance
+}
+
+/** The stored trip that is being edited, with the rates that it was saved with. */
+export type LoadedMileage = MileageAllowance & { rates: MileageRates }
+
+export type TollStation = {
+  name: string
+  /** From the start; no two stations of a trip have the same. */
+  distance: number
+  prices?: { price?: number; rushHoursToll?: { price?: number } }[]
+}
+
+export type TripLookupResult = {
+  /** In kilometres. */
+  distance: number
+  totalToll?: { totalPrice?: number }
+  tollStations?: TollStation[]
 }

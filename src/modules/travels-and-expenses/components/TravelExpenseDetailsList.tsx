@@ -5,6 +5,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FailedState } from '@/components/layout/FailedState'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
 import { LARGE_BUTTON_SIZE } from '@/design-system/components/buttonLook'
+import { mileageActions } from '@/modules/mileage/store/mileageSlice'
+import { mileageThunks } from '@/modules/mileage/store/mileageThunks'
+import type { MileageAllowance } from '@/modules/mileage/store/records'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING } from '../buttonSpacing'
 import { openReports } from '../openReports'
@@ -73,6 +76,12 @@ function ReportBody({ report, children }: { report: TravelExpense; children: Rea
   const { background } = useThemedColors().travelsAndExpenses
   const { bottom } = useSafeAreaInsets()
   const { costs, mileageAllowances, perDiemCompensations, accommodationAllowances } = report
+  const dispatch = useAppDispatch()
+  const openTrip = (mileage: MileageAllowance) => {
+    void dispatch(mileageThunks.loadExistingMileageNewTnE(mileage))
+    dispatch(mileageActions.setIsReadOnly(!isEditable(report)))
+    openReports('Mileage', { screen: 'MileageTab0' })
+  }
   const line = {
     travelExpenseId: report.id,
     isReadOnly: !isEditable(report),
@@ -111,7 +120,7 @@ function ReportBody({ report, children }: { report: TravelExpense; children: Rea
           {...line}
           key={mileage.id}
           mileage={mileage}
-          onPress={() => openReports('Mileage', { screen: 'MileageTab0' })}
+          onPress={() => openTrip(mileage)}
         />
       ))}
       {!!perDiemCompensations?.length && (

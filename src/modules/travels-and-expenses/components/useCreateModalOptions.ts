@@ -1,4 +1,4 @@
-import { mileageActions } from '@/modules/mileage/store/mileageSlice'
+import { mileageThunks } from '@/modules/mileage/store/mileageThunks'
 import { openTab } from '@/navigation/openTab'
 import { useAppDispatch } from '@/store/hooks'
 import { openReports } from '../openReports'
@@ -26,7 +26,9 @@ export function useCreateModalOptions(report: TravelExpense): AddMenuEntry[] {
     titleKey: 'MILEAGE',
     icon: LINE_ICONS.mileage,
     onPress: () => {
-      dispatch(mileageActions.reset())
+      const { departureFrom: departure, destination, departureDate: date } = travelDetails ?? {}
+      const travel = { selectedTravelId: travelExpenseId, departure, destination, date }
+      void dispatch(mileageThunks.loadMileageWithTravelDetails(travel))
       openReports('Mileage', { screen: 'MileageTab0' })
     },
   }

@@ -39,6 +39,7 @@ export type TravelDetails = {
   isForeignTravel?: boolean
   /** Less than 24 hours. */
   isDayTrip?: boolean
+  isCompensationFromRates?: boolean
 }
 
 export type Currency = {

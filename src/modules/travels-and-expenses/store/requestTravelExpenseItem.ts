@@ -1,3 +1,4 @@
+import { settleSave } from '@/modules/mileage/store/unsettledSaves'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import type { TravelExpense } from './records'
 import { getTravelExpenseItem } from './requests'
@@ -28,6 +29,9 @@ function withoutLinkedLines(report: TravelExpense): TravelExpense {
 export const requestTravelExpenseItem = createAppAsyncThunk(
   'REQUEST_TRAVEL_EXPENSE_ITEM',
   async ({ travelExpenseId }: { travelExpenseId: number }) => {
+    const settling = settleSave(travelExpenseId, { ignoreErrorMessage: true })
+    // Should that fail, the report can't be read either, or it shows what is left over.
+    if (settling) await settling.catch(() => {})
     const report = await getTravelExpenseItem(travelExpenseId)
     return report && withoutLinkedLines(report)
   },

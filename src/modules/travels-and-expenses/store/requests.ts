@@ -69,17 +69,28 @@ const LINES = [
   'accommodationAllowances',
 ] as const
 
-const isEmpty = (report: TravelExpense) => {
-  const { destination, purpose, departureDate } = report.travelDetails ?? {}
-  const texts = [report.title, report.project, destination, purpose, departureDate]
-  return !texts.some(Boolean) && LINES.every(name => !report[name]?.length)
-}
+/** Whether a report is still as one with these details was made: nothing has been added to it. */
+export const isNew = ({ travelDetails, ...report }: TravelExpense, wanted?: TravelDetails) =>
+  !travelDetails === !wanted &&
+  (['destination', 'purpose', 'departureDate'] as const).every(
+    name => (travelDetails?.[name] || '') === (wanted?.[name] || ''),
+  ) &&
+  !report.title &&
+  !report.project &&
+  LINES.every(name => !report[name]?.length)
 
-/** An empty report serves as well as another one, should the answer to its creation get lost. */
-const createReport = (employeeId: number, travelDetails?: object) =>
+/** Of the travel that was asked for last. */
+let lastDetails: TravelDetails | undefined
+
+/**
+ * An empty report serves as well as another one, should the answer to its creation get lost. It may have
+ * been for another travel.
+ */
+export const createReport = (employeeId: number, travelDetails?: TravelDetails) =>
   sendOnce(
-    ['report', employeeId, travelDetails],
+    ['report', employeeId, !travelDetails],
     async () => {
+      if (travelDetails) lastDetails = travelDetails
       const { value } = await ledgoraApi.post<ApiEnvelope<TravelExpense>>({
         url: REPORT,
         data: { travelDetails, employee: { id: employeeId } },
@@ -90,7 +101,7 @@ const createReport = (employeeId: number, travelDetails?: object) =>
       const open = await readValues<TravelExpense>(
         travelExpenseList({ status: STATE_OPEN, employeeId }),
       )
-      return open.find(report => isEmpty(report) && !report.travelDetails === !travelDetails)
+      return open.find(report => isNew(report, travelDetails && lastDetails))
     },
   )
 

@@ -1,5 +1,8 @@
 import { TEXT } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
+import { tripOf } from '@/modules/mileage/store/mileageSlice'
+import { mileageThunks } from '@/modules/mileage/store/mileageThunks'
+import type { MileageAllowance } from '@/modules/mileage/store/records'
 import { selectIsVatOnForCompany } from '@/modules/session/store/permissionsReducer'
 import { getEmployeeId, getLanguage } from '@/modules/session/store/sessionSelectors'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
@@ -140,6 +143,19 @@ const deleteAccommodationRow = createAppAsyncThunk(
     ),
 )
 
+/** The copy has supplements and a toll of its own. */
+const duplicateMileage = createAppAsyncThunk(
+  'DUPLICATE_MILEAGE',
+  async (
+    { mileage, travelExpenseId }: OfReport & { mileage: MileageAllowance },
+    { dispatch },
+  ): Promise<void> => {
+    const copy = { trip: tripOf(mileage), travelExpenseId }
+    await dispatch(mileageThunks.copyMileage(copy))
+    void dispatch(requestTravelExpenseItem({ travelExpenseId }))
+  },
+)
+
 // What the forms choose from
 
 const requestOrderAndProjectList = createAppAsyncThunk(
@@ -205,6 +221,7 @@ export const travelsAndExpensesThunks = {
   deleteMileageRow,
   deletePerDiemRow,
   deleteAccommodationRow,
+  duplicateMileage,
   requestOrderAndProjectList,
   requestCurrencies,
   requestCostCategories,

@@ -1,0 +1,199 @@
+import type { TravelExpense } from '@/modules/travels-and-expenses/store/records'
+import { requestTravelExpenseItem } from '@/modules/travels-and-expenses/store/requestTravelExpenseItem'
+import { FAULTS, openFeature, service, TODAY } from '@/testing/testService'
+import { RoutePointType, VehicleType } from './enums'
+import type { MileageHistoryEntry } from './mileageHistorySlice'
+import { mileageActions as actions } from './mileageSlice'
+import { mileageThunks as thunks } from './mileageThunks'
+
+const point = (type: RoutePointType, description: string) => ({
+  id: '',
+  key: description + type,
+  description,
+  latitude: 60,
+  longitude: 10,
+  type,
+})
+
+const ROUTE = {
+  distance: '100,00',
+  vehicleType: VehicleType.CarElectric,
+  routePoints: {
+    isRoundTrip: true,
+    isEditing: false,
+    values: [
+      point(RoutePointType.Departure, 'Oslo'),
+      point(RoutePointType.Stop, 'Hamar'),
+      point(RoutePointType.IntermediateDestination, 'Lillehammer'),
+      point(RoutePointType.Destination, 'Oslo'),
+    ],
+  },
+}
+
+async function openWizard() {
+  const { dispatch, getState, read: ask } = await openFeature([])
+  const read = async (travelExpenseId: number) => {
+    await dispatch(requestTravelExpenseItem({ travelExpenseId }))
+    return getState().travelsAndExpenses.selectedTravelExpense
+  }
+  return {
+    dispatch,
+    getState,
+    read,
+    reports: async (): Promise<TravelExpense[]> =>
+      (await ask('travelExpense?employeeId=101&state=OPEN')).values,
+    /** 100 km there and back with a stop, two passengers, a trailer and a toll: 5 + 2 + 1 a kilometre, and 64. */
+    fill: async () => {
+      dispatch(actions.loadMileageFromHistory(ROUTE as MileageHistoryEntry))
+      dispatch(actions.setIsHavingTrailer(true))
+      dispatch(actions.setIsHavingPassengers(true))
+      for (const [id, firstName, lastName] of [
+        [102, 'Ola', 'Hansen'],
+        ['Gjest', 'Gjest', ''],
+      ] as const)
+        dispatch(actions.addSelectedPassenger({ id, firstName, lastName, pictureId: 0 }))
+      dispatch(actions.setTollStationsCost('64'))
+      dispatch(actions.setIsIncludingTollCost(true))
+      await dispatch(thunks.requestRates())
+      await service.requests()
+    },
+  }
+}
+
+/** What a report holds, whatever the ids of its lines are. */
+const contentOf = (report: TravelExpense) =>
+  JSON.stringify([report.mileageAllowances, report.costs], (name, value) =>
+    ['id', 'url', 'mileageAllowance', 'travelExpense'].includes(name) ? undefined : value,
+  )
+
+type Wizard = Awaited<ReturnType<typeof openWizard>>
+
+/** On a report that is open already. */
+async function addTrip({ dispatch, fill }: Wizard) {
+  dispatch(actions.loadTravelDetails({ selectedTravelId: 9003 }))
+  await fill()
+}
+
+/** 100 km with a passenger, a trailer and a toll of 50. */
+async function changeTrip({ dispatch, read }: Wizard) {
+  const [trip] = (await read(9004)).mileageAllowances ?? []
+  if (trip) dispatch(actions.loadExistingMileage(trip))
+  dispatch(actions.setDistance('200'))
+  dispatch(actions.setIsHavingTrailer(false))
+  dispatch(actions.setTollStationsCost('80'))
+}
+
+const saveOn = (id: number) => thunks.createMileageOnExistingTravel(id)
+
+test('a new trip comes with its supplements and its toll, linked to them', async () => {
+  const wizard = await openWizard()
+  await addTrip(wizard)
+  await wizard.dispatch(saveOn(9003)).unwrap()
+  const report = await wizard.read(9003)
+  const way = { departureLocation: 'Oslo', destination: 'Oslo', date: TODAY, km: 100 }
+  expect(report).toMatchObject({
+    amount: 864,
+    costs: [],
+    mileageAllowances: [
+      {
+        ...way,
+        amount: 500,
+        rateCategory: { id: 11 },
+        vehicleType: VehicleType.CarElectric,
+        drivingStops: [
+          { locationName: 'Hamar', type: 0, sortIndex: 0 },
+          { locationName: 'Lillehammer', type: 3, sortIndex: 1 },
+        ],
+        passengerSupplement: {
+          ...way,
+          amount: 200,
+          passengers: [{ name: 'Ola Hansen' }, { name: 'Gjest' }],
+        },
+        trailerSupplement: { ...way, amount: 100 },
+        tollCost: {
+          amountCurrencyIncVat: 64,
+          comments: 'Fra: Oslo\nTil: Oslo',
+          costCategory: { id: 707 },
+          paymentType: { id: 721 },
+        },
+      },
+    ],
+  })
+})
+
+test('what has not changed stays as it is', async () => {
+  const wizard = await openWizard()
+  await changeTrip(wizard)
+  wizard.dispatch(actions.setDistance('100'))
+  wizard.dispatch(actions.setTollStationsCost('50'))
+  await service.requests()
+  await wizard.dispatch(saveOn(9004)).unwrap()
+  expect((await service.requests()).map(request => request.replace(/\d{5,}/, 'id'))).toEqual([
+    'GET travelExpense/9004',
+    'PUT travelExpense/mileageAllowance/id',
+    'DELETE travelExpense/mileageAllowance/id',
+  ])
+})
+
+describe.each([
+  ['a new trip', 9003, addTrip, 864],
+  ['a changed trip', 9004, changeTrip, 5422],
+] as const)('of %s', (_, id, edit, sum) => {
+  test.each(FAULTS)(
+    'every line stands there once after %j, whichever request meets it',
+    async fault => {
+      let wanted = ''
+      // Without a fault first, and then one request later each time.
+      for (let requests = -1, sent = 0; requests <= sent; requests++) {
+        await service.reset()
+        const wizard = await openWizard()
+        const before = contentOf(await wizard.read(id))
+        await edit(wizard)
+        await service.requests()
+        if (requests >= 0) await service.fault('travelExpense*', requests, fault)
+        const { meta } = await wizard.dispatch(saveOn(id))
+        if (requests < 0) sent = (await service.requests()).length
+        await service.endRules()
+
+        const report = await wizard.read(id)
+        if (requests < 0) wanted = contentOf(report)
+        const hasFailed = meta.requestStatus === 'rejected'
+        expect(hasFailed ? [before, wanted] : [wanted]).toContain(contentOf(report))
+        if (hasFailed) await wizard.dispatch(saveOn(id)).unwrap()
+        const end = await wizard.read(id)
+        expect([contentOf(end), end.amount]).toEqual([wanted, sum])
+      }
+    },
+  )
+})
+
+test.each(FAULTS)('a new report is made once, whichever request meets %j', async fault => {
+  for (let requests = 0; requests < 10; requests++) {
+    await service.reset()
+    const { dispatch, fill, reports } = await openWizard()
+    const before = await reports()
+    dispatch(actions.reset())
+    await fill()
+    await service.fault('travelExpense*', requests, fault)
+    const { meta } = await dispatch(thunks.createMileageOnNewTravel())
+    await service.endRules()
+    // The next try may be for another trip.
+    if (meta.requestStatus === 'rejected') {
+      dispatch(actions.setPurpose('Befaring'))
+      await dispatch(thunks.createMileageOnNewTravel()).unwrap()
+    }
+    const made = (await reports()).filter(({ id }) => !before.some(other => other.id === id))
+    expect(made).toMatchObject([{ amount: 864, travelDetails: { destination: 'Lillehammer' } }])
+  }
+})
+
+test('a save is of the trip that stood there at the press, and empties only that one', async () => {
+  const wizard = await openWizard()
+  await addTrip(wizard)
+  const saving = wizard.dispatch(saveOn(9003))
+  wizard.dispatch(actions.reset())
+  wizard.dispatch(actions.setDistance('7'))
+  await saving
+  expect(wizard.getState().mileage.distance).toBe('7')
+  expect((await wizard.read(9003)).amount).toBe(864)
+})
