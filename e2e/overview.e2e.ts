@@ -76,6 +76,10 @@ test('language and theme survive a reload', async ({ page, service }) => {
   await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
   await expect(chosen('English')).toBeEnabled()
   expect(await service.records('preferences?employeeId=102')).toMatchObject([{ language: 'EN' }])
+  // Drawn in other colours, the app is as unlocked as before.
+  await press(page, 'Back')
+  await press(page, 'Profile information')
+  await expect(page.getByRole('dialog')).toBeVisible()
 
   await unlock(page)
   await expect(language).toHaveAttribute('lang', 'en')

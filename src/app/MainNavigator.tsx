@@ -36,8 +36,6 @@ const Stack = createStackNavigator()
 
 function keepContainer(container: NavigationContainerRef<ParamListBase> | null) {
   if (!container) return
-  // It begins with the PIN screen, also when Android draws the app anew in the living process.
-  dispatch(setUnlocked(false))
   NavigationService.setTopLevelNavigator(container)
   registerNavigationContainer(container)
   // On a phone the container hears the back button by itself; in a browser it doesn't.
@@ -59,6 +57,8 @@ export function MainNavigator() {
   return (
     <NavigationContainer
       ref={keepContainer}
+      // It begins with the PIN screen, also when Android draws the app anew in the living process.
+      onReady={() => dispatch(setUnlocked(false))}
       onStateChange={NavigationService.trackNavigation}
       // The browser's tab would bear the names of the routes.
       documentTitle={{ enabled: false }}
