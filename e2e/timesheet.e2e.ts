@@ -368,6 +368,45 @@ test('overtime is registered, changed and deleted', async ({ page, service }) =>
   expect(await counts()).toEqual([])
 })
 
+test('the project list is read to its end, and shows all of it again after a search', async ({
+  page,
+  service,
+}) => {
+  await openTimesheet(page, 'Ola')
+  // The round button, and the first of what it offers.
+  await press(page, 'Før timer')
+  await press(page, 'Før timer')
+  const open = () => press(page, /^Prosjekt/)
+  const scroll = async (distance: number) => {
+    await page.mouse.move(190, 600)
+    await page.mouse.wheel(0, distance)
+  }
+  const pages = async () =>
+    (await service.requests())
+      .filter(({ path }) => path === 'project/>forTimeSheet')
+      .map(({ query }) => query.from)
+
+  await service.rule({ path: 'project/>forTimeSheet', query: { from: '100' }, status: 500 })
+  await open()
+  await scroll(20_000)
+  await readFailure(page)
+  await scroll(-20_000)
+  await scroll(20_000)
+  const last = page.getByTestId('SelectItemTilbud hytte')
+  await expect(last).toBeVisible()
+  await scroll(-20_000)
+  await scroll(20_000)
+  await expect.poll(pages).toEqual(['0', '100', '100', '200'])
+
+  const search = page.getByRole('textbox', { name: 'Søk' })
+  await search.fill('zz')
+  await expect(page.getByText('Søket ditt ga dessverre ingen treff.')).toBeVisible()
+  await search.fill('Brygge')
+  await page.getByTestId('SelectItemBrygge i Florø').click()
+  await open()
+  await expect(page.getByTestId('SelectItemNybygg')).toBeVisible()
+})
+
 test('weeks and months are completed and opened again, and locked hours stay', async ({
   page,
   service,

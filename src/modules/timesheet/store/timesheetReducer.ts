@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit'
 import { PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST } from '@/modules/projects/store/projectConstants'
 import { APP_ENTERED_FOREGROUND } from '@/modules/session/store/sessionActions'
 import { isCompanyReset } from '@/store/companyReset'
+import { withPage } from '@/utils/arrays'
 import { today } from '@/utils/dates'
 import {
   EVENT_BOOTSTRAP,
@@ -218,7 +219,7 @@ export const timesheetReducer = createReducer(initialState, builder =>
       projectsWrapper.fetching = false
       // A page that couldn't be read is asked for again.
       if (!payload) return
-      projectsWrapper.values.push(...payload)
+      projectsWrapper.values = withPage(projectsWrapper.values, payload)
       projectsWrapper.from += PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST
     })
     .addCase(ACTIONS.requestProjectsSearch, ({ projectsWrapper }) => {

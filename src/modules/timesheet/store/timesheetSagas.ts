@@ -69,8 +69,10 @@ export function* requestProjects({
   try {
     const from = reset ? 0 : yield* select(selectProjectsListFrom)
     yield* put(ACTIONS.requestProjectsDone(yield* call(requests.readProjects, date, from)))
+    return true
   } catch {
     yield* put(ACTIONS.requestProjectsDone())
+    return false
   }
 }
 
