@@ -113,7 +113,12 @@ test('a cost is worth what its form says, in kroner and in a foreign currency', 
   await expect(page.getByText('= NOK 1,117.22')).toBeVisible()
   await service.rule({ path: 'currency/rates', delay: 1500, times: 2 })
   await press(page, /th, 2026$/)
-  await press(page, 'Sunday 1. March 2026')
+  const sunday = control(page, 'Sunday 1. March 2026')
+  // The sheet may still be sliding in.
+  await expect(async () => {
+    await sunday.click()
+    await expect(sunday).toHaveAttribute('aria-pressed', 'true', { timeout: 500 })
+  }).toPass()
   await press(page, 'Save')
   await expect(save).toBeDisabled()
   await expect(page.getByText('= NOK –')).toBeVisible()
@@ -129,6 +134,26 @@ test('a report is sent once, taken back, emptied and deleted', async ({ page, se
   const sure = () => press(page, 'JA')
 
   await press(page, /^Parkering/)
+  await press(page, /^Parkering Nr/)
+  const title = page.getByRole('textbox', { name: 'Tittel' })
+  await title.fill('Messe')
+  await service.rule({ method: 'PUT', path: 'travelExpense/9015', status: 500 })
+  await press(page, 'Lagre')
+  await readFailure(page)
+  await press(page, 'Lagre')
+  await press(page, 'Prosjekt/ordre')
+  await page.getByTestId('SelectItemTerrasse i Bergen').click()
+  const chargeable = control(page, 'Fakturerbar', 'switch')
+  await expect(chargeable).toBeChecked()
+  await service.rule({ method: 'PUT', path: 'travelExpense/9015', loseAnswer: true })
+  await chargeable.click()
+  await expect(chargeable).not.toBeChecked()
+  expect(await service.records('report/9015')).toMatchObject({
+    title: 'Messe',
+    project: 2013,
+    isChargeable: false,
+  })
+
   await service.rule({ method: 'PUT', path: 'travelExpense/:deliver', status: 500 })
   await send.click()
   await readFailure(page)
@@ -138,7 +163,7 @@ test('a report is sent once, taken back, emptied and deleted', async ({ page, se
   await expect(page.getByText('Levert!')).toBeVisible()
   await expect(control(page, 'Leverte', 'tab')).toHaveAttribute('aria-selected', 'true')
 
-  await press(page, /^Parkering/)
+  await press(page, /^Messe/)
   await expect(page.getByText('Levert og venter på godkjenning')).toBeVisible()
   await expect(send).toBeHidden()
   await press(page, 'Flere valg')

@@ -70,6 +70,8 @@ export function CostScreen() {
   const isLoading = useAppSelector(selectIsLoading)
 
   const changeDate = async (date: string) => {
+    // A rate that was typed for this day stays.
+    if (date === form.date) return
     change({ date })
     const currencies = await rates.requestRates(date)
     if (!currencies) return

@@ -113,22 +113,38 @@ export const createExpense = (employeeId: number) => createReport(employeeId)
 export const putTravelExpense = (id: number, data: object) =>
   ledgoraApi.put<ApiEnvelope<TravelExpense>>({ url: REPORT, id, data })
 
-export const updateExpenseDetails = (
+/** Whoever has turned a switch sees where it stands, also when the answer got lost. */
+export function updateExpenseDetails(
   id: number,
   isChargeable: boolean,
   projectOrOrderId: number | undefined,
   costs: TravelExpenseCost[],
   title?: string,
   isIncludeAttachedReceiptsWhenReinvoicing?: boolean,
-) =>
-  putTravelExpense(id, {
+) {
+  const data = {
     id,
     project: { id: projectOrOrderId },
     isChargeable,
     isIncludeAttachedReceiptsWhenReinvoicing,
     costs,
     ...(title && { title }),
-  })
+  }
+  return sendOnce<object>(
+    ['details', data],
+    () => putTravelExpense(id, data),
+    async () => {
+      const report = await getTravelExpenseItem(id)
+      const isDone =
+        Boolean(report?.isChargeable) === isChargeable &&
+        report?.project?.id === projectOrOrderId &&
+        (!title || report?.title === title) &&
+        Boolean(report?.isIncludeAttachedReceiptsWhenReinvoicing) ===
+          Boolean(isIncludeAttachedReceiptsWhenReinvoicing)
+      return report && isDone ? { value: report } : undefined
+    },
+  )
+}
 
 export async function updateTravelDetails(
   id: number,
