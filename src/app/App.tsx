@@ -92,7 +92,16 @@ export function App() {
           />
         )}
       </ErrorBoundary>
-      {hosts && <hosts.AlertHost colors={dialogColors} isLocked={isLocked} />}
+      {hosts && (
+        <hosts.AlertHost
+          colors={{
+            ...dialogColors,
+            surface: colors.background,
+            button: colors.alertWithInput.button_text,
+          }}
+          isLocked={isLocked}
+        />
+      )}
     </SafeAreaProvider>
   )
 }

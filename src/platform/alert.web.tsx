@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef, useState, useSyncExternalStore, type Component
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { FONT_FAMILY } from '@/design-system/fontFamily'
 import { observable } from '@/design-system/observable'
+import { FONT_SIZE, FONT_WEIGHT, SPACING } from '@/design-system/sizes'
 import type { AlertButton, AlertColors, AlertHostProps, AlertOptions } from './alert'
 
 export type { AlertButton, AlertColors, AlertHostProps, AlertOptions }
@@ -130,7 +131,10 @@ function AlertDialog({ dialog, colors }: { dialog: Dialog; colors: AlertColors }
         if (event.target === frame.current && options.cancelable) dismiss()
       }}
     >
-      <View ref={card} style={[styles.card, { backgroundColor: colors.surface }]}>
+      <View
+        ref={card}
+        style={[styles.card, { borderColor: colors.border, backgroundColor: colors.surface }]}
+      >
         <ScrollView
           tabIndex={(message?.length ?? 0) > LONG_MESSAGE ? 0 : undefined}
           style={styles.texts}
@@ -153,40 +157,30 @@ function AlertDialog({ dialog, colors }: { dialog: Dialog; colors: AlertColors }
             </Text>
           )}
         </ScrollView>
-        <View style={isRow && styles.row}>
+        <View style={isRow ? styles.row : styles.buttons}>
           {ordered.map((button, index) => (
-            <View
+            <Pressable
               // Two buttons may bear the same text.
               // oxlint-disable-next-line react/no-array-index-key
               key={index}
-              style={[
-                styles.cell,
-                { borderColor: colors.border },
-                isRow && styles.rowCell,
-                isRow && index > 0 && styles.secondRowCell,
+              ref={button === preferred ? firstFocused : undefined}
+              role="button"
+              onPress={() => press(button)}
+              style={({ pressed }) => [
+                styles.button,
+                { outlineColor: colors.button },
+                pressed && styles.pressed,
               ]}
             >
-              <Pressable
-                ref={button === preferred ? firstFocused : undefined}
-                role="button"
-                onPress={() => press(button)}
-                style={({ pressed }) => [
-                  styles.button,
-                  { outlineColor: colors.button },
-                  pressed && { backgroundColor: colors.border },
+              <Text
+                style={[
+                  styles.buttonText,
+                  { color: button.style === 'destructive' ? colors.destructive : colors.button },
                 ]}
               >
-                <Text
-                  style={[
-                    styles.buttonText,
-                    { color: button.style === 'destructive' ? colors.destructive : colors.button },
-                    button === preferred && styles.preferred,
-                  ]}
-                >
-                  {button.text ?? 'OK'}
-                </Text>
-              </Pressable>
-            </View>
+                {button.text ?? 'OK'}
+              </Text>
+            </Pressable>
           ))}
         </View>
       </View>
@@ -211,32 +205,26 @@ const frameStyle = {
   background: 'rgba(0, 0, 0, 0.45)',
 } as const
 
+// As the app's own dialog looks on Android.
 const styles = StyleSheet.create({
-  card: { width: '100%', maxWidth: 310, maxHeight: '100%', borderRadius: 16, overflow: 'hidden' },
+  card: {
+    width: '90%',
+    maxWidth: 480,
+    maxHeight: '100%',
+    borderWidth: StyleSheet.hairlineWidth,
+  },
   texts: { flexGrow: 0, flexShrink: 1 },
-  textsContent: { paddingHorizontal: 20, paddingVertical: 22, gap: 8 },
-  title: {
+  textsContent: { padding: SPACING.LG, paddingHorizontal: SPACING.XXL, rowGap: SPACING.XS },
+  title: { fontFamily: FONT_FAMILY, fontSize: FONT_SIZE.MD, fontWeight: FONT_WEIGHT.MEDIUM },
+  message: { fontFamily: FONT_FAMILY, fontSize: FONT_SIZE.XXS, lineHeight: SPACING.LG },
+  buttons: { alignItems: 'flex-end' },
+  row: { flexDirection: 'row', justifyContent: 'flex-end' },
+  button: { padding: SPACING.MD, outlineOffset: -4 },
+  pressed: { opacity: 0.3 },
+  buttonText: {
     fontFamily: FONT_FAMILY,
-    fontSize: 17,
-    lineHeight: 22,
-    fontWeight: '600',
-    textAlign: 'center',
+    fontSize: FONT_SIZE.MD,
+    fontWeight: FONT_WEIGHT.MEDIUM,
+    textAlign: 'right',
   },
-  message: { fontFamily: FONT_FAMILY, fontSize: 14, lineHeight: 20, textAlign: 'center' },
-  row: { flexDirection: 'row' },
-  cell: { padding: 4, borderTopWidth: StyleSheet.hairlineWidth },
-  rowCell: { flex: 1 },
-  secondRowCell: { borderLeftWidth: StyleSheet.hairlineWidth },
-  button: {
-    flexGrow: 1,
-    minHeight: 44,
-    paddingHorizontal: 10,
-    paddingVertical: 8,
-    borderRadius: 12,
-    outlineOffset: -2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  buttonText: { fontFamily: FONT_FAMILY, fontSize: 16, textAlign: 'center' },
-  preferred: { fontWeight: '600' },
 })

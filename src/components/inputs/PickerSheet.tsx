@@ -9,6 +9,7 @@ import { useReducedMotion } from '../hooks/useReducedMotion'
 import { FittingScrollView } from '../layout/FittingScrollView'
 import { Text } from '../layout/Text'
 import { Backdrop } from '../overlay/Backdrop'
+import { edge } from '../overlay/edge'
 import { Overlay } from '../overlay/Overlay'
 import { Base, Mixins } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
@@ -42,6 +43,7 @@ export function PickerSheet({
   const insets = useSafeAreaInsets()
   const isStill = useReducedMotion()
 
+  const panel = [styles.panel, edge(colors.border), { borderRadius: radius }]
   const button = [styles.button, { height: buttonHeight, backgroundColor: colors.background }]
   const text = [styles.text, { color: isDark ? colors.title : colors.timesheet.primary }]
 
@@ -62,9 +64,7 @@ export function PickerSheet({
                   isStill ? { opacity: progress } : { transform: [{ translateY }] },
                 ]}
               >
-                <View
-                  style={[styles.panel, styles.picker, { borderRadius: radius, backgroundColor }]}
-                >
+                <View style={[panel, styles.picker, { backgroundColor }]}>
                   <FittingScrollView>{children}</FittingScrollView>
                   <Pressable
                     testID="PickDateTouchableOpacity"
@@ -75,7 +75,7 @@ export function PickerSheet({
                     <Text textKey={TEXT.CONFIRM} style={text} />
                   </Pressable>
                 </View>
-                <View style={[styles.panel, { borderRadius: radius }]}>
+                <View style={panel}>
                   <Pressable
                     testID="CancelButton"
                     accessibilityRole="button"

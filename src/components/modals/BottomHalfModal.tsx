@@ -27,9 +27,11 @@ import { FittingScrollView } from '../layout/FittingScrollView'
 import { Text } from '../layout/Text'
 import { Icon } from '../media/Icon'
 import { Backdrop } from '../overlay/Backdrop'
+import { edge } from '../overlay/edge'
 import { isScrolled } from '../overlay/isScrolled'
 import { Overlay } from '../overlay/Overlay'
 import { Base, Colors, Mixins } from '../theme'
+import { useOldThemedColors } from '../theme/useOldThemedColors'
 
 type BottomHalfModalProps = {
   isVisible: boolean
@@ -93,6 +95,7 @@ export default BottomHalfModal
 function Sheet({ progress, ...props }: BottomHalfModalProps & { progress: Animated.Value }) {
   const { isVisible, isLoading = false, onClose } = props
   const colors = useThemedColors()
+  const { border } = useOldThemedColors()
   const insets = useSafeAreaInsets()
   const window = useWindowDimensions()
   const [isKeyboardShown] = useKeyboard()
@@ -119,6 +122,7 @@ function Sheet({ progress, ...props }: BottomHalfModalProps & { progress: Animat
           onLayout={event => setHeight(event.nativeEvent.layout.height)}
           style={[
             styles.body,
+            edge(border),
             {
               backgroundColor: colors.background,
               paddingTop: props.extraPaddingTop ? Base.spacing.lg : Base.spacing.xs,

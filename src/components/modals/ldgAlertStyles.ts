@@ -1,13 +1,20 @@
 import { FONT_FAMILY, FONT_WEIGHT } from '@ldg/loomwright-shared'
 import { StyleSheet } from 'react-native'
 import { FIELD_FONT_SIZE } from '../inputs/fieldFontSize'
+import { edge } from '../overlay/edge'
 import { Base, Colors, type OldThemedColorSet } from '../theme'
 
 const { spacing } = Base
 
 const common = (colors: OldThemedColorSet) =>
   ({
-    box: { width: '80%', maxWidth: 480, maxHeight: '100%', backgroundColor: colors.background },
+    box: {
+      width: '80%',
+      maxWidth: 480,
+      maxHeight: '100%',
+      backgroundColor: colors.background,
+      ...edge(colors.border),
+    },
     title: { color: colors.text, fontSize: spacing.md, fontWeight: FONT_WEIGHT.MEDIUM },
     subtitle: { color: colors.text, fontSize: spacing.sm },
     input: {

@@ -127,6 +127,7 @@ const styles = StyleSheet.create({
   root: {
     overflow: 'hidden',
     // The whole of it takes the focus only to have it inside.
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
 })

@@ -5,6 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Backdrop } from '@/components/overlay/Backdrop'
+import { edge } from '@/components/overlay/edge'
 import { Overlay } from '@/components/overlay/Overlay'
 import { Base, Colors, Mixins, type OldThemedColorSet } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -132,7 +133,12 @@ function buildStyles(colors: OldThemedColorSet, bottom: number) {
     ...platform,
     ...StyleSheet.create({
       screen: { flex: 1, justifyContent: 'flex-end' },
-      menu: { ...platform.menu, overflow: 'hidden', backgroundColor: background },
+      menu: {
+        ...platform.menu,
+        ...edge(colors.border),
+        overflow: 'hidden',
+        backgroundColor: background,
+      },
       item: {
         flexDirection: 'row',
         alignItems: 'center',
