@@ -1,28 +1,36 @@
 import type { BaseQueryFn } from '@reduxjs/toolkit/query'
 import { ledgoraApi } from './client'
+import { isErrorResponse } from './failures'
 import type { ApiRequest } from './types'
 
 type QueryArgs = Pick<ApiRequest, 'url' | 'id' | 'data' | 'params'> & { method: string }
-type QueryError = { error: string; status: number; data: null }
+type QueryError = { error: string; status?: number; data: null }
 
-/** Sends cached queries through the API client, which tells their failures as always. */
-export const dynamicBaseQuery: BaseQueryFn<QueryArgs, unknown, QueryError> = async ({
-  method,
-  url,
-  id,
-  data,
-  params,
-}) => {
+function send({ method, url, id, data, params }: QueryArgs): Promise<unknown> | undefined {
   switch (method) {
     case 'GET':
-      return { data: await ledgoraApi.get({ url, params }) }
+      return ledgoraApi.get({ url, params })
     case 'DELETE':
-      return { data: await ledgoraApi.delete({ url, id }) }
+      return ledgoraApi.delete({ url, id })
     case 'POST':
-      return { data: await ledgoraApi.post({ url, id, data, params }) }
+      return ledgoraApi.post({ url, id, data, params })
     case 'PUT':
-      return { data: await ledgoraApi.put({ url, id, data, params }) }
-    default:
-      return { error: { error: 'Method not supported', status: 400, data: null } }
+      return ledgoraApi.put({ url, id, data, params })
+  }
+}
+
+/**
+ * Sends cached queries through the API client, which tells their failures as always. A failure is an
+ * answer here: one that was thrown would leave the query without its tags, and nothing could ask for
+ * it to be read again.
+ */
+export const dynamicBaseQuery: BaseQueryFn<QueryArgs, unknown, QueryError> = async request => {
+  const answer = send(request)
+  if (!answer) return { error: { error: 'Method not supported', status: 400, data: null } }
+  try {
+    return { data: await answer }
+  } catch (failure) {
+    const status = isErrorResponse(failure) ? failure.status : undefined
+    return { error: { error: 'The request failed', status, data: null } }
   }
 }
