@@ -90,6 +90,8 @@ export type CompanyReviewRoutes = {
   TopListScreen: { startDate?: string } | undefined
 }
 
+export type BankRoutes = { BalanceScreen: undefined }
+
 /** The home screen, and every module above it. */
 export type HomeRoutes = {
   Home: undefined
@@ -101,7 +103,7 @@ export type HomeRoutes = {
   TravelsAndExpenses: Nested<TravelRoutes>
   Projects: Nested<{ ProjectsListScreen: undefined; ProjectDetailsScreen: undefined }>
   Payslip: undefined
-  Banking: Nested<{ BalanceScreen: undefined }>
+  Banking: Nested<BankRoutes>
 }
 
 export type OverviewRoutes = {

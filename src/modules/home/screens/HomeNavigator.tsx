@@ -24,7 +24,10 @@ const TravelsAndExpensesNavigator = lazyScreen(
 )
 const ProjectsNavigator = placeholder('PROJECT')
 const PayslipScreen = placeholder('PAYSLIP')
-const BankNavigator = placeholder('MODULE_BANKING')
+const BankNavigator = lazyScreen(
+  () => import('@/modules/salary/screens/BankNavigator'),
+  'BankNavigator',
+)
 
 const Stack = createNativeStackNavigator<HomeRoutes>()
 

@@ -22,7 +22,6 @@ const selectMayRemit = (state: RootState) =>
 
 /** One explanation at a time: this one waits until that of the user's rights has been answered. */
 function selectIsDue(state: RootState) {
-  return false // The bank's screens aren't built yet. They take this line away.
   return (
     selectMayRemit(state) &&
     !selectBankModuleInfoFlowSeen(state) &&
