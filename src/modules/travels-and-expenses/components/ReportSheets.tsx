@@ -43,7 +43,7 @@ export function ReportSheets({
   /** Opens once the menu has gone. */
   const next = useRef<ReportSheet>(undefined)
   const close = () => onOpen()
-  const leadTo = (following?: ReportSheet) => () => {
+  const leadTo = (following: ReportSheet) => () => {
     next.current = following
     close()
   }

@@ -12,7 +12,6 @@ import {
   calculateDiemAmount,
   isAmountKnown,
   type Meal,
-  type PerDiemDay,
 } from '../store/perDiem'
 import {
   type TravelExpenseZone,
@@ -100,10 +99,8 @@ export function usePerDiemForm(report: TravelExpense, canChange: boolean) {
     setDays(buildSuggestedDiems(rates, days))
   }
 
-  const changeDays = (change: (day: PerDiemDay, index: number) => Partial<PerDiemDay>) =>
-    setDays(current =>
-      current.map((day, index) => ({ ...day, ...change(day, index), isDiemDirty: true })),
-    )
+  /** Where and how the nights are spent decides what the days give. */
+  const askForRates = () => setDays(current => current.map(day => ({ ...day, isDiemDirty: true })))
   const areAmountsKnown = days.every(day => isAmountKnown(day, rates))
 
   return {
@@ -128,7 +125,7 @@ export function usePerDiemForm(report: TravelExpense, canChange: boolean) {
       try {
         await marks.write({ isForeignTravel: value })
         setAbroad(value)
-        changeDays(() => ({}))
+        askForRates()
       } catch {
         // The switch stays where it was.
       } finally {
@@ -137,15 +134,19 @@ export function usePerDiemForm(report: TravelExpense, canChange: boolean) {
     },
     changeAccommodation: (option: AccommodationOption) => {
       setAccommodation(option)
-      changeDays(() => ({}))
+      askForRates()
     },
     /** A hotel comes with its address. */
     changeLocation: (place: PlaceSuggestion) => {
       setLocation({ ...place, description: removeTextAfterComa(place.description) })
       setAddress({ ...place, description: returnTextAfterComa(place.description) })
+      askForRates()
     },
     changeAddress: setAddress,
-    changeZone: (chosen?: TravelExpenseZone) => setChoice({ zone: chosen }),
+    changeZone: (chosen?: TravelExpenseZone) => {
+      setChoice({ zone: chosen })
+      askForRates()
+    },
     changeMeal: (meal: Meal, isDeducted: boolean, day?: number) =>
       setDays(current =>
         current.map((one, index) =>

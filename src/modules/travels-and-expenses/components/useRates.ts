@@ -6,7 +6,8 @@ import type { CurrencyRate } from '../store/records'
 import { selectCurrencies } from '../store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 
-type Thunks = typeof travelsAndExpensesThunks
+const { requestCurrencies, requestCurrenciesCostCategoriesAndPaymentTypes } =
+  travelsAndExpensesThunks
 
 /**
  * The currencies of a cost's day, with the rates that were typed for them. `requestRates` reads those of
@@ -25,13 +26,11 @@ export function useRates(date?: string) {
 
   useEffect(() => {
     const day = date || dayjs().format(SERVER_FORMAT)
-    const request = travelsAndExpensesThunks.requestCurrenciesCostCategoriesAndPaymentTypes
-    void dispatch(request({ date: day }))
+    void dispatch(requestCurrenciesCostCategoriesAndPaymentTypes({ date: day }))
   }, [date, dispatch])
 
   const requestRates = async (day: string): Promise<CurrencyRate[] | undefined> => {
     setStatus('awaited')
-    const { requestCurrencies }: Thunks = travelsAndExpensesThunks
     const answer = await dispatch(requestCurrencies({ date: day }))
     if (requestCurrencies.fulfilled.match(answer)) {
       setCurrencies(answer.payload)

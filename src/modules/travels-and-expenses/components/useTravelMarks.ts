@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef } from 'react'
-import { useAppDispatch } from '@/store/hooks'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import type { TravelDetails, TravelExpense } from '../store/records'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 
@@ -13,6 +14,8 @@ type Marks = Pick<TravelDetails, 'isForeignTravel' | 'isDayTrip'>
 export function useTravelMarks({ id, travelDetails }: TravelExpense) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
+  const employeeId = useAppSelector(getEmployeeId)
+  const [owner] = useState(employeeId)
   const lastWrite = useRef<Promise<unknown>>(Promise.resolve())
   const isTouched = useRef(false)
 
@@ -27,7 +30,8 @@ export function useTravelMarks({ id, travelDetails }: TravelExpense) {
   }
 
   const restore = useEffectEvent(() => {
-    if (!isTouched.current) return
+    // Another account, which a notification may have led to, can't reach this report.
+    if (!isTouched.current || employeeId !== owner) return
     const { isForeignTravel, isDayTrip } = travelDetails ?? {}
     write({ isForeignTravel: Boolean(isForeignTravel), isDayTrip: Boolean(isDayTrip) }).catch(
       () => undefined,
