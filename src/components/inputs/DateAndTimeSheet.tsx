@@ -1,3 +1,4 @@
+import { TEXT } from '@/i18n/texts'
 import { BottomHalfModal } from '../modals/BottomHalfModal'
 import { DateTimeWheels, type DateTimeWheelsProps } from './DateTimeWheels'
 
@@ -14,7 +15,12 @@ export const DateAndTimeSheet = ({
   onClose,
   ...picker
 }: DateAndTimeSheetProps) => (
-  <BottomHalfModal isVisible={isVisible} onClose={onClose} onSave={() => onSave(picker.value)}>
+  <BottomHalfModal
+    labelKey={picker.mode === 'time' ? TEXT.TIME : TEXT.DATE}
+    isVisible={isVisible}
+    onClose={onClose}
+    onSave={() => onSave(picker.value)}
+  >
     <DateTimeWheels {...picker} isCalendarHidden />
   </BottomHalfModal>
 )

@@ -24,6 +24,7 @@ function Form({ onSave, isLoading, isValid = true }: FormProps) {
       isLoading={isLoading}
       isSaveButtonDisabled={isBlocked}
       testID="sheet"
+      title="Name"
     >
       <TextInput
         testID="name"

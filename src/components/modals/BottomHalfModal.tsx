@@ -38,9 +38,6 @@ type BottomHalfModalProps = {
   /** The close button, a swipe down, the backdrop and the system's back button. */
   onClose: () => void
   children?: ReactNode
-  title?: string
-  /** Wins over `title`. */
-  textKey?: TextEntry
   /** May return a promise: until it settles, and while `isLoading`, further presses are ignored. */
   onSave?: () => unknown
   hideSaveButton?: boolean
@@ -66,7 +63,16 @@ type BottomHalfModalProps = {
   /** The sheet has gone: time for what opens another one. */
   onModalHide?: () => void
   testID?: string
-}
+} & (
+  | { title: string; textKey?: undefined; labelKey?: undefined }
+  | { title?: string; textKey: TextEntry; labelKey?: undefined }
+  | {
+      title?: undefined
+      textKey?: undefined
+      /** What the sheet is for: a screen reader says it, where no title is seen. */
+      labelKey: TextEntry
+    }
+)
 
 const DURATION = 500
 const SWIPE_THRESHOLD = 50
@@ -83,7 +89,7 @@ export const BottomHalfModal = memo(function BottomHalfModal(props: BottomHalfMo
       duration={DURATION}
       onShown={props.onModalShow}
       onHidden={props.onModalHide}
-      label={textOf(props.textKey, props.title)}
+      label={textOf(props.labelKey ?? props.textKey, props.title)}
     >
       {progress => <Sheet {...props} progress={progress} />}
     </Overlay>

@@ -6,6 +6,8 @@ import { Colors } from '../theme'
 
 type DismissableModalProps = {
   visible: boolean
+  /** What a screen reader calls it. */
+  label?: string
   transparent?: boolean
   /** The system's back button. */
   onRequestClose?: () => void
@@ -20,6 +22,7 @@ type DismissableModalProps = {
 /** A modal that a press beside its content closes. */
 export function DismissableModal({
   visible,
+  label,
   transparent = false,
   onRequestClose,
   dismiss,
@@ -29,7 +32,7 @@ export function DismissableModal({
 }: DismissableModalProps) {
   const { background } = useThemedColors()
   return (
-    <Overlay isVisible={visible} onBack={onRequestClose} duration={0}>
+    <Overlay isVisible={visible} label={label} onBack={onRequestClose} duration={0}>
       {() => (
         <Pressable
           accessible={false}

@@ -21,7 +21,7 @@ function NoteForm({ sheet, onSave }: FormProps<NoteModalProps>) {
   const [note, setNote] = useState('')
   const save = () => sheet.save(() => onSave(note))
   return (
-    <BottomHalfModal {...sheet.modal} onSave={save}>
+    <BottomHalfModal {...sheet.modal} title="Note" onSave={save}>
       <TextInput testID="note" value={note} onChangeText={setNote} />
       <Button
         title="Send"

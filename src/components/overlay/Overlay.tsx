@@ -3,7 +3,6 @@ import {
   type ReactNode,
   useEffect,
   useEffectEvent,
-  useId,
   useLayoutEffect,
   useRef,
   useState,
@@ -28,8 +27,8 @@ export type OverlayProps = {
   duration?: number
   onShown?: () => void
   onHidden?: () => void
-  /** What a screen reader calls it. Without a name it is known by its content. */
-  label?: string
+  /** What a screen reader calls it. */
+  label: string | undefined
   role?: 'dialog' | 'alertdialog'
   testID?: string
   /** Draws the content; the value runs from 0, hidden, to 1, shown. */
@@ -69,7 +68,6 @@ function ShownOverlay({
   testID,
   children,
 }: OverlayProps) {
-  const id = useId()
   const [place] = useState(takePlace)
   const root = useRef<ComponentRef<typeof View>>(null)
   const [progress] = useState(() => new Animated.Value(0))
@@ -107,7 +105,6 @@ function ShownOverlay({
         role={role}
         aria-modal
         aria-label={label}
-        aria-labelledby={label ? undefined : id}
         tabIndex={-1}
         testID={testID}
         style={[StyleSheet.absoluteFill, styles.root]}
@@ -115,9 +112,7 @@ function ShownOverlay({
         onAccessibilityEscape={onEscape}
         {...outOfReach(!isVisible || isCovered)}
       >
-        <View nativeID={id} style={StyleSheet.absoluteFill} pointerEvents="box-none">
-          <StandingContext value={isStanding}>{children(progress)}</StandingContext>
-        </View>
+        <StandingContext value={isStanding}>{children(progress)}</StandingContext>
       </View>
     </Portal>
   )

@@ -132,6 +132,7 @@ export function ImageActions({
 
   return (
     <BottomHalfModal
+      labelKey={TEXT.SEND}
       isVisible={isVisible}
       onClose={toggleActionsModal}
       onModalHide={() => {

@@ -6,6 +6,7 @@ import { Image } from '@/components/media/Image'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { Colors } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
 import { getServerUrl } from '@/modules/session/store/sessionSelectors'
 import { PdfPages } from '@/platform/PdfPages'
 import { useAppSelector } from '@/store/hooks'
@@ -36,6 +37,7 @@ export function AttachmentBottomHalfModal({
   if (!shown?.mimeType || ![PDF, ...PICTURES].includes(shown.mimeType)) return null
   return (
     <BottomHalfModal
+      labelKey={TEXT.ATTACHMENTS}
       isVisible={isVisible}
       onClose={onClose}
       hideSaveButton

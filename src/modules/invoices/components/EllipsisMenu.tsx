@@ -6,6 +6,7 @@ import { Text } from '@/components/layout/Text'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 
 type EllipsisMenuProps = { actions: { text: string; iconType: IconKey; onPress: () => void }[] }
@@ -25,7 +26,12 @@ export function EllipsisMenu({ actions }: EllipsisMenuProps) {
       >
         <Icon iconType="MoreVertIcon" fill={icon} />
       </Touchable>
-      <BottomHalfModal isVisible={isOpen} onClose={() => setOpen(false)} hideSaveButton>
+      <BottomHalfModal
+        labelKey={TEXT.BUTTON_LOAD_MORE}
+        isVisible={isOpen}
+        onClose={() => setOpen(false)}
+        hideSaveButton
+      >
         <View style={styles.actions}>
           {actions.map(({ text, iconType, onPress }) => (
             <Touchable

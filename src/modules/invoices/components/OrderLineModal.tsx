@@ -160,6 +160,7 @@ function OrderLineEditor({
 
   return (
     <BottomHalfModal
+      labelKey={TEXT.ORDER_LINES}
       {...sheet.modal}
       testID="orderline_modal"
       hideSaveButton={isLookedAt}

@@ -93,6 +93,7 @@ export function PreliminaryInvoiceModal(props: PreliminaryInvoiceModalProps) {
 
   return (
     <BottomHalfModal
+      labelKey={TEXT.INVOICE}
       isVisible={props.visible}
       disableSwipeDown
       hideSwipeDownBar

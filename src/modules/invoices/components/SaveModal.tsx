@@ -26,7 +26,12 @@ export function SaveModal({
 }: SaveModalProps) {
   const { error } = useOldThemedColors()
   return (
-    <BottomHalfModal isVisible={isVisible} onClose={onClose} hideSaveButton>
+    <BottomHalfModal
+      labelKey={TEXT.SAVE_ORDER}
+      isVisible={isVisible}
+      onClose={onClose}
+      hideSaveButton
+    >
       <View style={styles.buttons}>
         <Button titleKey={TEXT.SAVE_ORDER} onPress={onSave} />
         {isDiscardOptionVisible && (

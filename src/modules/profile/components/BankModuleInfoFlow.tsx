@@ -37,14 +37,15 @@ export function BankModuleInfoFlow() {
   const isDue = useAppSelector(selectIsDue)
   const isFocused = useIsFocused()
   const size = scale(32)
+  const title = translate('INFOFLOW_BANK_MODULE_BALANCE_TITLE')
   return (
-    <SlidingScreen isVisible={isDue && isFocused}>
+    <SlidingScreen isVisible={isDue && isFocused} label={title}>
       <InfoFlow
         backgroundColor={background}
         data={[
           {
             icon: <Icon iconType="Campaign" width={size} height={size} fill={PALETTE.GREY_100} />,
-            title: translate('INFOFLOW_BANK_MODULE_BALANCE_TITLE'),
+            title,
             description: translate('INFOFLOW_BANK_MODULE_BALANCE_DESCRIPTION'),
           },
         ]}

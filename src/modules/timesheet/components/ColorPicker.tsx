@@ -5,6 +5,7 @@ import { chosen } from '@/components/access/chosen'
 import { Touchable } from '@/components/buttons/Touchable'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { Colors, Mixins } from '@/components/theme'
+import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 
 const PALETTE = [
@@ -32,7 +33,12 @@ export function ColorPicker({ selectedColor, onColorSelect, disabled }: ColorPic
         disabled={disabled}
         onPress={() => setOpen(true)}
       />
-      <BottomHalfModal isVisible={isOpen} onClose={close} hideSaveButton>
+      <BottomHalfModal
+        labelKey={TEXT.A11Y_CHANGE_COLOUR}
+        isVisible={isOpen}
+        onClose={close}
+        hideSaveButton
+      >
         <View style={colorPickerStyles.content}>
           {PALETTE.map(colors => (
             <View key={colors[0]} style={colorPickerStyles.row}>

@@ -69,6 +69,7 @@ function EntryForm({
   return (
     <>
       <BottomHalfModal
+        labelKey={TEXT.LOG_HOUR}
         {...sheet.modal}
         onModalShow={entry.readLists}
         onSave={entry.save}

@@ -136,6 +136,7 @@ function OvertimeForm({ sheet, editing, currentDate }: FormProps<OvertimeModalPr
 
   return (
     <BottomHalfModal
+      labelKey={TEXT.SPECIFY_OVERTIME}
       {...sheet.modal}
       onSave={save}
       isSaveButtonDisabled={isBlocked || !isValid || (isEditing && !rows.some(isChanged))}

@@ -71,6 +71,7 @@ function StopWatchForm({ sheet, currentDate }: FormProps<StopWatchModalProps>) {
   const isBlocked = isBusy || isApproved
   return (
     <BottomHalfModal
+      labelKey={TEXT.STOPWATCH}
       {...sheet.modal}
       onModalShow={() => {
         dispatch(ACTIONS.requestProjects(currentDate, true))

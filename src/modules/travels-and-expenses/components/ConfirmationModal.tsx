@@ -5,6 +5,7 @@ import { Text } from '@/components/layout/Text'
 import { Overlay } from '@/components/overlay/Overlay'
 import { Base } from '@/components/theme'
 import { TEXT } from '@/i18n/texts'
+import { useTranslate } from '@/i18n/useTranslate'
 import { ProgressBar } from './ProgressBar'
 
 /** How far a report has come on its way to the approver. */
@@ -22,6 +23,7 @@ const READING_TIME = 1500
 
 /** A bar while a report is being sent, and "Delivered!" over the whole screen once it is. */
 export function ConfirmationModal({ status, onSuccess }: ConfirmationModalProps) {
+  const translate = useTranslate()
   const startedAt = useRef(0)
   const [isConfirming, setConfirming] = useState(false)
   const finish = useEffectEvent(() => {
@@ -43,7 +45,7 @@ export function ConfirmationModal({ status, onSuccess }: ConfirmationModalProps)
   return (
     <>
       {status !== 'open' && <ProgressBar style={styles.bar} />}
-      <Overlay isVisible={isConfirming}>
+      <Overlay isVisible={isConfirming} label={translate('DELIVERED')}>
         {progress => (
           <Animated.View style={[styles.panel, { opacity: progress }]}>
             <Icon

@@ -20,7 +20,13 @@ type EditMenuProps = {
 export function EditMenu({ entries, isVisible, onClose, onHidden }: EditMenuProps) {
   const { modal } = useThemedColors()
   return (
-    <BottomHalfModal isVisible={isVisible} onClose={onClose} onModalHide={onHidden} hideSaveButton>
+    <BottomHalfModal
+      labelKey={TEXT.EDIT}
+      isVisible={isVisible}
+      onClose={onClose}
+      onModalHide={onHidden}
+      hideSaveButton
+    >
       <View style={styles.entries}>
         {entries.map(({ titleKey, icon, onPress }) => (
           <Pressable

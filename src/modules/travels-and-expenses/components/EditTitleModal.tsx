@@ -28,6 +28,7 @@ function EditTitleForm({ sheet, readOnly, title, onSaveTitle }: FormProps<EditTi
   }
   return (
     <BottomHalfModal
+      labelKey={TEXT.TITLE}
       {...sheet.modal}
       onSave={save}
       isSaveButtonDisabled={readOnly || !typed || sheet.isSaving}

@@ -73,6 +73,7 @@ export function ContextMenu({
       onBack={() => close()}
       onHidden={() => setTimeout(act)}
       duration={DURATION}
+      label={entry.activity.name}
     >
       {progress => (
         <>

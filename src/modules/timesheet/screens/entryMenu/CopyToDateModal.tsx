@@ -32,6 +32,7 @@ export function CopyToDateModal({ entry, isVisible, copyEntry, closeModal }: Cop
 
   return (
     <BottomHalfModal
+      labelKey={TEXT.COPY_TO_DATE}
       isVisible={isVisible}
       onClose={closeModal}
       onModalHide={() => setTimeout(copy)}
