@@ -97,7 +97,9 @@ demoData(() => {
   add(5003, 'Rørbend', { nrfNumber: '2000001' })
   add(5004, 'Panelovn', { number: 'P-4', isInactive: true })
   for (let index = 0; index < 41; index++) {
-    add(5005 + index, nameFrom(OWN, index), { number: `P-${index + 5}` })
+    // One is known by the number that stands under its bars.
+    const number = index === 3 ? '7041234567894' : `P-${index + 5}`
+    add(5005 + index, nameFrom(OWN, index), { number })
   }
   for (let index = 0; index < 60; index++) {
     const colour = COLOURS[Math.floor(index / 36)]

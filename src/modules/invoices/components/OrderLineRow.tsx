@@ -1,8 +1,11 @@
 import { StyleSheet, View } from 'react-native'
+import { askFirst } from '@/api/askFirst'
 import { Text } from '@/components/layout/Text'
 import { Row } from '@/components/rows/Row'
+import { SwipeRow } from '@/components/rows/SwipeRow'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { formatNumber } from '@/utils/numbers'
 import { productLabel } from '../productNames'
@@ -21,9 +24,11 @@ type OrderLineRowProps = {
 
 export function OrderLineRow({
   data: line,
+  index,
   currency = NOK,
   isPrioritizeAmountsIncludingVat = true,
   onOpen,
+  onRemoveOrderLine,
 }: OrderLineRowProps) {
   const translate = useTranslate()
   const { text } = useOldThemedColors()
@@ -32,11 +37,12 @@ export function OrderLineRow({
     ? line.unitPriceIncludingVatCurrency
     : line.unitPriceExcludingVatCurrency
   const off = discount ? ` |  ${translate('DISCOUNT_SHORT')} ${discount} %` : ''
-  return (
+  const name = product ? productLabel(product) : (description ?? '')
+  const row = (
     <Row onPress={() => onOpen(line)} style={styles.row}>
       <View style={styles.first}>
         <Text numberOfLines={1} style={[styles.name, { color: text }]}>
-          {product ? productLabel(product) : description}
+          {name}
         </Text>
         <Text style={[styles.amount, { color: text }]}>
           {`${currency.code} ${formatNumber(amountIncludingVatCurrency)}`}
@@ -47,9 +53,25 @@ export function OrderLineRow({
       </Text>
     </Row>
   )
+  if (!onRemoveOrderLine) return row
+  const remove = () =>
+    askFirst(TEXT.WARNING_CONFIRM_DELETE_ORDER_LINES, () => onRemoveOrderLine(index))
+  return (
+    // As wide as the row, which hides the button behind it.
+    <View style={styles.swipe}>
+      <SwipeRow
+        actions={[
+          { label: `${translate('BUTTON_DELETE')}, ${name}`, icon: 'DeleteIcon', onPress: remove },
+        ]}
+      >
+        {row}
+      </SwipeRow>
+    </View>
+  )
 }
 
 const styles = StyleSheet.create({
+  swipe: { marginHorizontal: Base.spacing.md },
   row: {
     flexDirection: 'column',
     alignItems: 'stretch',
