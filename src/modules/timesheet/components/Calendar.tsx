@@ -1,6 +1,6 @@
 import { FONT_WEIGHT, Header, scale } from '@ldg/loomwright-shared'
 import { type Ref, useImperativeHandle, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
@@ -12,7 +12,7 @@ import { useAppSelector } from '@/store/hooks'
 import { getLocale } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { weekKey } from '../dateKeys'
-import { DAY_VIEW_MAX_WIDTH, GRID_LEFT_SIDE_WIDTH } from '../gridSizes'
+import { DAYS_SHARE, GRID_LEFT_SIDE_WIDTH, shareOf } from '../gridSizes'
 import type { DateKey } from '../store/records'
 import { selectHours } from '../store/timesheetSelectors'
 import { hoursAsLocalizedString } from '../timeFormats'
@@ -41,6 +41,7 @@ export function Calendar({
   onScrollResetPress,
   ref,
 }: CalendarProps) {
+  const { width } = useWindowDimensions()
   const translate = useTranslate()
   const language = useAppSelector(getLanguage)
   const { timesheet, text } = useOldThemedColors()
@@ -87,7 +88,7 @@ export function Calendar({
         <Pager
           page={week}
           shift={weeksAfter}
-          width={DAY_VIEW_MAX_WIDTH}
+          width={DAYS_SHARE * width}
           onPageChange={key => {
             setWeek(key)
             void readAround(key)
@@ -103,7 +104,7 @@ export function Calendar({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: scale(110) },
-  date: { width: GRID_LEFT_SIDE_WIDTH, alignItems: 'center', justifyContent: 'center' },
+  date: { width: shareOf(GRID_LEFT_SIDE_WIDTH), alignItems: 'center', justifyContent: 'center' },
   month: { fontSize: scale(18) },
   day: { fontSize: scale(24), fontWeight: FONT_WEIGHT.MEDIUM },
 })

@@ -7,7 +7,7 @@ import { TEXT } from '@/i18n/texts'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { getLocale, mondayOfWeek } from '@/utils/dates'
-import { GRID_LEFT_SIDE_WIDTH } from '../gridSizes'
+import { GRID_LEFT_SIDE_WIDTH, shareOf } from '../gridSizes'
 import type { DateKey, WeekKey } from '../store/records'
 import { roundToTwoDecimals } from '../timeFormats'
 import { CalendarDayEntry } from './CalendarDayEntry'
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     height: scale(110),
     borderBottomWidth: 1,
   },
-  week: { width: GRID_LEFT_SIDE_WIDTH, alignItems: 'center' },
+  week: { width: shareOf(GRID_LEFT_SIDE_WIDTH), alignItems: 'center' },
   large: { fontSize: scale(24) },
   small: { fontSize: scale(18) },
 })

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Colors } from '@/components/theme'
 import dayjs from '@/utils/dayjs'
-import { DAY_VIEW_MAX_WIDTH, GRID_LEFT_SIDE_WIDTH, HOUR_HEIGHT_COMPACT } from '../gridSizes'
+import { GRID_LEFT_SIDE_WIDTH, HOUR_HEIGHT_COMPACT, shareOf } from '../gridSizes'
 
 const MINUTE = 60_000
 
@@ -30,8 +30,8 @@ const color = Colors.OLD_PALETTE.CORNFLOWER_500
 const styles = StyleSheet.create({
   line: {
     position: 'absolute',
-    left: GRID_LEFT_SIDE_WIDTH,
-    width: DAY_VIEW_MAX_WIDTH,
+    left: shareOf(GRID_LEFT_SIDE_WIDTH),
+    right: 0,
     height: 2,
     zIndex: 30,
     backgroundColor: color,

@@ -2,7 +2,12 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/layout/Text'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { DAY_VIEW_MAX_WIDTH, GRID_LEFT_SIDE_WIDTH, HOUR_HEIGHT_COMPACT } from '../gridSizes'
+import {
+  DAY_VIEW_MAX_WIDTH,
+  GRID_LEFT_SIDE_WIDTH,
+  HOUR_HEIGHT_COMPACT,
+  shareOf,
+} from '../gridSizes'
 import { formatTime } from '../timeFormats'
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour)
@@ -24,15 +29,16 @@ export function HourLines({ color }: { color: string }) {
 const styles = StyleSheet.create({
   hour: {
     position: 'absolute',
-    left: GRID_LEFT_SIDE_WIDTH,
-    width: DAY_VIEW_MAX_WIDTH,
+    left: shareOf(GRID_LEFT_SIDE_WIDTH),
+    right: 0,
     borderTopWidth: 1,
   },
   // Across its line.
   label: {
     position: 'absolute',
     top: -Base.spacing.sm / 2 - 1,
-    left: Base.spacing.lg - GRID_LEFT_SIDE_WIDTH,
+    left: shareOf(-GRID_LEFT_SIDE_WIDTH, DAY_VIEW_MAX_WIDTH),
+    marginLeft: Base.spacing.lg,
     fontSize: Mixins.scale(12),
     lineHeight: Base.spacing.sm,
     textAlign: 'center',

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { FlatList, type StyleProp, type ViewStyle } from 'react-native'
+import { FlatList, type StyleProp, View, type ViewStyle } from 'react-native'
 import { useReducedMotion } from '@/components/hooks/useReducedMotion'
 
 export type PagerProps = {
@@ -26,7 +26,8 @@ export function Pager(props: PagerProps) {
   const index = pages.indexOf(page)
   // Before its end is reached, the list is built anew around the page in view.
   if (index < 2 || index > 2 * REACH - 2) setPages(listAround(page))
-  return index < 0 ? null : <List key={pages[0]} {...props} pages={pages} index={index} />
+  if (index < 0) return null
+  return <List key={`${pages[0]} ${props.width}`} {...props} pages={pages} index={index} />
 }
 
 type ListProps = PagerProps & { pages: string[]; index: number }
@@ -57,7 +58,7 @@ function List({ pages, index, width, onPageChange, renderPage, style }: ListProp
       initialScrollIndex={start}
       initialNumToRender={1}
       windowSize={3}
-      renderItem={({ item }) => <>{renderPage(item)}</>}
+      renderItem={({ item }) => <View style={{ width }}>{renderPage(item)}</View>}
       onMomentumScrollEnd={({ nativeEvent }) => {
         const at = Math.round(nativeEvent.contentOffset.x / width)
         const key = pages[at]

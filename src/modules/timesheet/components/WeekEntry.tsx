@@ -1,6 +1,5 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { DAY_VIEW_MAX_WIDTH } from '../gridSizes'
 import type { DateKey, WeekKey } from '../store/records'
 import { CalendarDayEntry } from './CalendarDayEntry'
 import { useDayFigures } from './useDayFigures'
@@ -33,5 +32,5 @@ export const WeekEntry = memo(function WeekEntry({
 })
 
 const styles = StyleSheet.create({
-  page: { flexDirection: 'row', alignItems: 'center', width: DAY_VIEW_MAX_WIDTH },
+  page: { flex: 1, flexDirection: 'row', alignItems: 'center' },
 })

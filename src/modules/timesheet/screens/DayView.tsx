@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useToday } from '@/components/hooks/useToday'
-import { dimensions } from '@/components/theme/Base'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { Calendar, type CalendarHandle } from '../components/Calendar'
@@ -22,6 +21,7 @@ import { useLoading } from './useLoading'
 /** One day after the other, under a strip of weeks. */
 export function DayView() {
   const dispatch = useAppDispatch()
+  const { width } = useWindowDimensions()
   const { timesheet } = useOldThemedColors()
   const today = useToday()
   const selectedDate = useAppSelector(selectSelectedDate)
@@ -55,7 +55,7 @@ export function DayView() {
       <Pager
         page={selectedDate}
         shift={daysAfter}
-        width={dimensions.fullWidth}
+        width={width}
         onPageChange={select}
         renderPage={date => (
           <Day

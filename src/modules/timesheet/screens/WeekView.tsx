@@ -1,12 +1,11 @@
 import { Header } from '@ldg/loomwright-shared'
 import { type NavigationProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Touchable } from '@/components/buttons/Touchable'
 import { useToday } from '@/components/hooks/useToday'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
-import { dimensions } from '@/components/theme/Base'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useTranslate } from '@/i18n/useTranslate'
 import type { TimesheetRoutes } from '@/navigation/routes'
@@ -34,6 +33,7 @@ export function WeekView() {
   const translate = useTranslate()
   const navigation = useNavigation<NavigationProp<TimesheetRoutes>>()
   const { params } = useRoute()
+  const { width } = useWindowDimensions()
   const { timesheet } = useOldThemedColors()
   const isPlantActivated = useAppSelector(isPlantActivatedSelector)
   const hasPlantGrown = useAppSelector(({ plant }) => plant.displayPlantNotification)
@@ -79,7 +79,7 @@ export function WeekView() {
       <Pager
         page={week}
         shift={weeksAfter}
-        width={dimensions.fullWidth}
+        width={width}
         onPageChange={setWeek}
         renderPage={key => (
           <Week

@@ -15,7 +15,7 @@ import { MenuTouchable } from '../../components/MenuTouchable'
 import { useTimesheetEntriesWithStyles } from '../../entryHooks'
 import { calcHeight, type PlacedGridItem } from '../../entryPlacement'
 import { getActivityColor } from '../../getActivityColor'
-import { DAY_VIEW_MAX_WIDTH, HOUR_HEIGHT_COMPACT } from '../../gridSizes'
+import { DAY_VIEW_MAX_WIDTH, HOUR_HEIGHT_COMPACT, shareOf } from '../../gridSizes'
 import {
   colorsForCurrentEmployeeSelector,
   defaultStartTimeSelector,
@@ -84,8 +84,8 @@ function Block({ item, onPress, onLongPress }: BlockProps) {
         styles.block,
         {
           ...calcHeight(item),
-          left,
-          width,
+          left: shareOf(left),
+          width: shareOf(width),
           borderColor: gap,
           backgroundColor: background,
         },
@@ -152,7 +152,7 @@ const { spacing } = Base
 const styles = StyleSheet.create({
   list: { flex: 1, marginTop: spacing.lg },
   grid: { height: 24 * HOUR_HEIGHT_COMPACT + 24 },
-  mark: { right: 0, width: DAY_VIEW_MAX_WIDTH },
+  mark: { right: 0, width: shareOf(DAY_VIEW_MAX_WIDTH) },
   block: { position: 'absolute', borderWidth: 1, borderRadius: 8, overflow: 'hidden' },
   inside: {
     flex: 1,

@@ -17,7 +17,7 @@ import { calculateShadows } from '@/utils/shadows'
 import { weeksAfter } from '../../components/readWeeks'
 import { EVENT_COPY } from '../../constants'
 import { createWeekDays } from '../../dateKeys'
-import { GRID_LEFT_SIDE_WIDTH } from '../../gridSizes'
+import { GRID_LEFT_SIDE_WIDTH, shareOf } from '../../gridSizes'
 import { ACTIONS } from '../../store/actions'
 import type { WeekKey } from '../../store/records'
 import {
@@ -104,7 +104,7 @@ const buildStyles = ({ surface, text, timesheet }: OldThemedColorSet, isGrid: bo
     place: {
       ...StyleSheet.absoluteFill,
       // Clear of the hours at the grid's left.
-      left: isGrid ? GRID_LEFT_SIDE_WIDTH : 0,
+      left: isGrid ? shareOf(GRID_LEFT_SIDE_WIDTH) : 0,
       alignItems: 'center',
       // In a list it stands where other weeks say that they are empty, above any hint.
       justifyContent: isGrid ? 'center' : 'flex-start',

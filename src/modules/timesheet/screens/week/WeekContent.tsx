@@ -6,7 +6,7 @@ import { useAppSelector } from '@/store/hooks'
 import type { EditedItem } from '../../components/EditEntryModal'
 import { createWeekDays } from '../../dateKeys'
 import { useTimesheetDayEntries, useTimesheetWeekEntries } from '../../entryHooks'
-import { GRID_LEFT_SIDE_WIDTH, WEEK_VIEW_MAX_WIDTH } from '../../gridSizes'
+import { GRID_LEFT_SIDE_WIDTH, shareOf } from '../../gridSizes'
 import type { DateKey, ShownEntry, WeekKey } from '../../store/records'
 import {
   selectCanCopyLastWeek,
@@ -73,7 +73,7 @@ function Column({ date, onEntryPress, onEntryLongPress }: ColumnProps) {
 const styles = StyleSheet.create({
   list: { flex: 1, marginTop: Base.spacing.xs },
   content: { paddingBottom: 100 },
-  columns: { flexDirection: 'row', paddingLeft: GRID_LEFT_SIDE_WIDTH },
-  column: { width: WEEK_VIEW_MAX_WIDTH },
+  columns: { flexDirection: 'row', paddingLeft: shareOf(GRID_LEFT_SIDE_WIDTH) },
+  column: { flex: 1 },
   block: { width: '98%', alignSelf: 'center' },
 })

@@ -10,7 +10,12 @@ import { HourLines } from '../../components/HourLines'
 import { createWeekDays, weekKey } from '../../dateKeys'
 import { useTimesheetEntriesWithStyles } from '../../entryHooks'
 import { calcHeight } from '../../entryPlacement'
-import { GRID_LEFT_SIDE_WIDTH, HOUR_HEIGHT_COMPACT, WEEK_VIEW_MAX_WIDTH } from '../../gridSizes'
+import {
+  GRID_LEFT_SIDE_WIDTH,
+  HOUR_HEIGHT_COMPACT,
+  shareOf,
+  WEEK_VIEW_MAX_WIDTH,
+} from '../../gridSizes'
 import type { DateKey } from '../../store/records'
 import { defaultStartTimeSelector, selectIsRefreshing } from '../../store/timesheetSelectors'
 import { FreeHours } from '../FreeHours'
@@ -51,7 +56,7 @@ function Column({ date, index, onEntryPress, onEntryLongPress }: ColumnProps) {
   const { border } = useOldThemedColors()
   const { gap, lookOf } = useBlockLook()
   const items = useTimesheetEntriesWithStyles(date, true, useAppSelector(defaultStartTimeSelector))
-  const left = GRID_LEFT_SIDE_WIDTH + WEEK_VIEW_MAX_WIDTH * index
+  const left = shareOf(GRID_LEFT_SIDE_WIDTH + WEEK_VIEW_MAX_WIDTH * index)
   return (
     <FreeHours
       date={date}
@@ -60,7 +65,11 @@ function Column({ date, index, onEntryPress, onEntryLongPress }: ColumnProps) {
       markStyle={styles.mark}
     >
       {items.map((item, position) => {
-        const place = { ...calcHeight(item), left: item.left, width: item.width }
+        const place = {
+          ...calcHeight(item),
+          left: shareOf(item.left, WEEK_VIEW_MAX_WIDTH),
+          width: shareOf(item.width, WEEK_VIEW_MAX_WIDTH),
+        }
         return item.id < 1 ? (
           <TempEntry key={keyOf(item, position)} place={place} />
         ) : (
@@ -95,7 +104,12 @@ const styles = StyleSheet.create({
   list: { flex: 1, marginTop: Base.spacing.xs },
   // Below the last hour there is room for the floating buttons.
   grid: { height: DAY + 70 },
-  column: { position: 'absolute', width: WEEK_VIEW_MAX_WIDTH, height: DAY, borderLeftWidth: 1 },
+  column: {
+    position: 'absolute',
+    width: shareOf(WEEK_VIEW_MAX_WIDTH),
+    height: DAY,
+    borderLeftWidth: 1,
+  },
   mark: { left: 0, right: 0 },
   block: { position: 'absolute' },
   temp: { borderRadius: 5, overflow: 'hidden', backgroundColor: GRAY_400 },
