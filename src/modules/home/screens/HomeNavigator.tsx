@@ -12,7 +12,10 @@ const TimesheetContainer = lazyScreen(
   () => import('@/modules/timesheet/screens/TimesheetContainer'),
   'TimesheetContainer',
 )
-const NotificationsHistoryScreen = placeholder('SETTINGS_NOTIFICATIONS')
+const NotificationsHistoryScreen = lazyScreen(
+  () => import('@/modules/notifications/screens/NotificationsHistoryScreen'),
+  'NotificationsHistoryScreen',
+)
 const InvoiceNavigator = lazyScreen(
   () => import('@/modules/invoices/screens/InvoiceNavigator'),
   'InvoiceNavigator',

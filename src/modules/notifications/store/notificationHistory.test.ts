@@ -14,12 +14,21 @@ const answer = (body: object) => {
 }
 const settle = () => new Promise(resolve => setTimeout(resolve))
 
+test('a service that is behind hears once more how far the user has read', async () => {
+  const notifications = { unreadNotifications: 0, lastReadCursor: 100 }
+  const { dispatch, getState } = createTestStore({ notifications }, notificationHistorySagas)
+  let value = { count: 4, readCursor: 90 }
+  ledgoraApi.get = async () => ({ value }) as never
+  ledgoraApi.put = async ({ params }) => {
+    value = { count: 2, readCursor: Number(params?.cursor) }
+    return undefined as never
+  }
+  dispatch(requestNumberOfUnreadNotifications())
+  await settle()
+  expect(getState().notifications).toMatchObject({ unreadNotifications: 2, lastReadCursor: 100 })
+})
+
 test.each([
-  // The user has read further on this device than the service knows.
-  [
-    { count: 4, readCursor: 90 },
-    { unreadNotifications: 7, lastReadCursor: 100 },
-  ],
   [{ count: 4 }, { unreadNotifications: 7, lastReadCursor: 100 }],
   [{ readCursor: 100 }, { unreadNotifications: 0, lastReadCursor: 100 }],
 ])('an unread count of %j', async (value, expected) => {

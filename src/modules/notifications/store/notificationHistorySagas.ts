@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga'
 import { ledgoraApi } from '@/api/client'
 import type { ApiEnvelope } from '@/api/types'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import type { RootState } from '@/store/rootReducer'
 import { onEvery, onLatest } from '@/store/watch'
 import * as actions from './notificationActions'
 import { getLastReadCursor } from './notificationsReducer'
@@ -13,8 +14,10 @@ const fetchHistory = (from: number, count: number) =>
     params: { from, count, fields: 'id, date, title, message, type, link, category' },
   })
 
+type UnreadCount = { count?: number; readCursor?: number }
+
 const fetchUnreadCount = () =>
-  ledgoraApi.get<ApiEnvelope<{ count?: number; readCursor?: number }>>({
+  ledgoraApi.get<ApiEnvelope<UnreadCount>>({
     url: 'event/notification/>unreadCount',
   })
 
@@ -28,26 +31,39 @@ function* getNotificationsHistory({
   try {
     const { values = [] } = yield* call(fetchHistory, from, count)
     // A page of the account that the user has left belongs in nobody's history.
-    if (employeeId !== (yield* select(getEmployeeId)))
-      yield* put(actions.requestNotificationsHistoryFailed())
-    else
+    if (employeeId === (yield* select(getEmployeeId))) {
       yield* put(actions.requestNotificationsHistorySucceeded(values.filter(item => item !== null)))
+      return true
+    }
   } catch {
-    yield* put(actions.requestNotificationsHistoryFailed())
+    // The client has told the user.
   }
+  yield* put(actions.requestNotificationsHistoryFailed())
+  return false
 }
+
+/** The user may have read further on this device than the service has recorded. */
+const isBehind = (answer: UnreadCount | undefined, lastReadCursor: number) =>
+  answer?.readCursor !== undefined && answer.readCursor < lastReadCursor
 
 /** Reads how many notifications are new. It never fails. */
 export function* getNumberOfUnreadNotifications() {
   const employeeId = yield* select(getEmployeeId)
+  const isLeft = (state: RootState) => getEmployeeId(state) !== employeeId
   try {
-    const { value } = yield* call(fetchUnreadCount)
+    let { value } = yield* call(fetchUnreadCount)
+    const cursor = yield* select(getLastReadCursor)
+    if (yield* select(isLeft)) return
+    if (isBehind(value, cursor)) {
+      // Its cursor never got there, and no later count would be believed either.
+      yield* call(saveReadCursor, cursor)
+      ;({ value } = yield* call(fetchUnreadCount))
+    }
     const lastReadCursor = yield* select(getLastReadCursor)
-    // The user may have read further here than the service has recorded yet.
-    const isBehind = value?.readCursor === undefined || value.readCursor < lastReadCursor
-    if (isBehind || employeeId !== (yield* select(getEmployeeId))) return
+    if (value?.readCursor === undefined || isBehind(value, lastReadCursor)) return
+    if (yield* select(isLeft)) return
     yield* put(
-      actions.requestNumberOfUnreadNotificationsSucceeded(value.count ?? 0, value.readCursor!),
+      actions.requestNumberOfUnreadNotificationsSucceeded(value.count ?? 0, value.readCursor),
     )
   } catch {
     // The client has told the user.
@@ -61,7 +77,7 @@ function* markNotificationAsSeen({
   try {
     yield* call(saveReadCursor, ldgNotificationId ?? lastReadCursor)
   } catch {
-    // The next reading of the history sends it again.
+    // The next count finds the service behind, and sends it again.
   }
 }
 

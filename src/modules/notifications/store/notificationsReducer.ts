@@ -1,6 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit'
 import type { Restored } from '@/store/restored'
 import type { RootState } from '@/store/rootReducer'
+import { withPage } from '@/utils/arrays'
 import * as actions from './notificationActions'
 import type { NotificationHistoryItem, PendingRoute } from './types'
 
@@ -66,19 +67,23 @@ const notificationsReducer = createReducer<Restored<NotificationsState>>(INITIAL
         state.screen = navigation
       },
     )
-    .addCase(actions.NOTIFICATIONS_HISTORY_REQUESTED, state => {
-      state.historyIsLoading = true
-    })
+    .addCase(
+      actions.NOTIFICATIONS_HISTORY_REQUESTED,
+      (state, { payload }: ReturnType<typeof actions.requestNotificationsHistory>) => {
+        state.historyIsLoading = true
+        // What an earlier visit has left behind, when the app was closed on it.
+        if (payload.from === 0) state.history = []
+      },
+    )
     .addCase(
       actions.NOTIFICATIONS_HISTORY_REQUEST_SUCCEEDED,
       (state, { payload }: ReturnType<typeof actions.requestNotificationsHistorySucceeded>) => {
         state.historyIsLoading = false
-        state.history = [...(state.history ?? []), ...payload.notificationsHistory]
+        state.history = withPage(state.history ?? [], payload.notificationsHistory)
       },
     )
     .addCase(actions.NOTIFICATIONS_HISTORY_REQUEST_FAILED, state => {
       state.historyIsLoading = false
-      state.history = []
     })
     .addCase(
       actions.UNREAD_NUMBER_OF_NOTIFICATIONS_REQUEST_SUCCEEDED,

@@ -1,11 +1,9 @@
 import { ledgoraApi } from '@/api/client'
 import type { ApiEnvelope } from '@/api/types'
-import { config } from '@/config'
 import { askForReview } from '@/platform/appReview'
-import { device } from '@/platform/device'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import dayjs from '@/utils/dayjs'
-import { openURL } from '@/utils/linking'
+import { openStorePage } from '../openStorePage'
 import { feedbackActions } from './feedbackSlice'
 
 const MONTHS_BETWEEN_REQUESTS = 6
@@ -16,11 +14,7 @@ async function askForRating(): Promise<boolean> {
     await askForReview()
     return true
   } catch {
-    const page = device.platform === 'ios' ? config.STORE_URL_IOS : config.STORE_URL_ANDROID
-    return openURL(page).then(
-      () => true,
-      () => false,
-    )
+    return openStorePage()
   }
 }
 

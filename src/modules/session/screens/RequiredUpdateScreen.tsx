@@ -17,12 +17,10 @@ import { VectorAnimation, type VectorAnimationHandle } from '@/components/media/
 import { Base } from '@/components/theme'
 import { Picture } from '@/components/theme/Picture'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { config } from '@/config'
 import { TEXT } from '@/i18n/texts'
+import { openStorePage } from '@/modules/profile/openStorePage'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
-import { device } from '@/platform/device'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
-import { openURL } from '@/utils/linking'
 import { resumeAppFlow, selectVersion, setUpdateSeen } from '../store/versionReducer'
 import { showRequiredUpdateDialog } from '../store/versions'
 
@@ -99,9 +97,7 @@ function useStore() {
 
   return () => {
     isStoreOpened.current = true
-    const page = device.platform === 'ios' ? config.STORE_URL_IOS : config.STORE_URL_ANDROID
-    // A failure is logged there.
-    openURL(page).catch(() => undefined)
+    void openStorePage()
   }
 }
 
