@@ -296,7 +296,10 @@ test('what was saved unheard is there once', async ({ page, service }) => {
   expect(await entriesOf(service, OLA)).toEqual([office, { ...office, hours: 0.5, activity: 512 }])
 })
 
-test("the keyboard reaches an entry's menu", async ({ page, service }) => {
+test('the keyboard reaches what an entry and the floating button offer', async ({
+  page,
+  service,
+}) => {
   await openTimesheet(page, 'Ola')
   await press(page, /^mars 10/)
   const entry = control(page, /^Nybygg.*7,5$/)
@@ -309,6 +312,22 @@ test("the keyboard reaches an entry's menu", async ({ page, service }) => {
   await expect(control(page, /^mars 11/)).toHaveAttribute('aria-current', 'true')
   await expect(entry).toBeVisible()
   expect(await entriesOf(service, OLA)).toHaveLength(1)
+
+  // From the floating button to what it offers, into the form and back.
+  const add = control(page, 'Før timer')
+  await add.focus()
+  await page.keyboard.press('Enter')
+  await page.keyboard.press('Tab')
+  await expect(control(page, 'Åpne stemplingsur')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(control(page, 'Åpne stemplingsur')).toBeHidden()
+  await expect(add).toBeFocused()
+  for (const key of ['Enter', 'Tab', 'Enter']) await page.keyboard.press(key)
+  const form = page.getByRole('dialog', { name: 'Timer', exact: true })
+  await expect(form).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(form).toBeHidden()
+  await expect(add).toBeFocused()
 })
 
 test('a finger that has opened a menu closes nothing when it is lifted', async ({ page }) => {

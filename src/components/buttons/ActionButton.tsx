@@ -27,6 +27,7 @@ import {
 } from 'react-native'
 import { TEXT } from '@/i18n/texts'
 import { onEscape } from '../access/onEscape'
+import { takeLostFocus } from '../access/takeLostFocus'
 import { useEntryText } from '../hooks/useEntryText'
 import { onBack } from '../overlay/back'
 import { Colors } from '../theme'
@@ -37,7 +38,13 @@ export type ActionButtonHandle = { /** Closes the dial. */ reset: () => void }
 
 type MainButtonProps = Pick<
   TouchableOpacityProps,
-  'testID' | 'accessible' | 'accessibilityLabel' | 'onPressIn' | 'onPressOut' | 'onLongPress'
+  | 'testID'
+  | 'accessible'
+  | 'accessibilityLabel'
+  | 'accessibilityHint'
+  | 'onPressIn'
+  | 'onPressOut'
+  | 'onLongPress'
 >
 
 /** An item takes over what is given here, unless it has its own. */
@@ -80,6 +87,7 @@ export function ActionButton({
   testID,
   accessible,
   accessibilityLabel,
+  accessibilityHint,
   onPress,
   onPressIn,
   onPressOut,
@@ -132,7 +140,15 @@ export function ActionButton({
     close()
     return true
   })
-  useEffect(() => (isOpen ? onBack(() => closeOnBack()) : undefined), [isOpen])
+  const button = useRef<ComponentRef<typeof TouchableOpacity>>(null)
+  useEffect(() => {
+    if (!isOpen) return
+    const stopBack = onBack(() => closeOnBack())
+    return () => {
+      stopBack()
+      takeLostFocus(button)
+    }
+  }, [isOpen])
 
   const isUp = verticalOrientation === 'up'
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null)
@@ -183,7 +199,15 @@ export function ActionButton({
           },
         ]}
       />
-      <View pointerEvents="box-none" style={[isOpen && styles.fill, { paddingVertical: offsetY }]}>
+      <View
+        pointerEvents="box-none"
+        style={[
+          isOpen && styles.fill,
+          // The keyboard comes from the button to its items.
+          isUp && styles.upwards,
+          { paddingVertical: offsetY },
+        ]}
+      >
         {isOpen && (
           <Pressable
             aria-hidden
@@ -192,12 +216,12 @@ export function ActionButton({
             style={[StyleSheet.absoluteFill, styles.around]}
           />
         )}
-        {isUp && list}
         <View
           pointerEvents="box-none"
           style={{ alignItems: alignItemsMap[position], paddingHorizontal: offsetX }}
         >
           <TouchableOpacity
+            ref={button}
             accessibilityRole="button"
             accessible={accessible}
             accessibilityLabel={
@@ -205,6 +229,7 @@ export function ActionButton({
                 ? textOf(TEXT.A11Y_LABEL_CLOSE)
                 : (accessibilityLabel ?? textOf(TEXT.A11Y_LABEL_ADD))
             }
+            accessibilityHint={accessibilityHint}
             aria-expanded={items.length ? isOpen : undefined}
             testID={testID}
             activeOpacity={activeOpacity}
@@ -238,7 +263,7 @@ export function ActionButton({
             </Animated.View>
           </TouchableOpacity>
         </View>
-        {!isUp && list}
+        {list}
       </View>
     </View>
   )
@@ -248,6 +273,7 @@ ActionButton.Item = ActionButtonItem
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  upwards: { flexDirection: 'column-reverse' },
   atBottom: { justifyContent: 'flex-end' },
   items: { flexGrow: 1, pointerEvents: 'box-none' },
   atTop: { justifyContent: 'flex-start' },

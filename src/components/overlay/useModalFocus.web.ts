@@ -4,13 +4,22 @@ import { onBack } from './back'
 import { isInFront } from './openOverlays'
 import type { ModalGestures } from './useModalFocus'
 
+/** What had the focus lately, the newest last. */
+let focused: Element[] = []
+document.addEventListener('focusin', ({ target }) => {
+  focused = [...focused.slice(-4), target as Element]
+})
+
 /** Where the focus was before each overlay took it. */
-const origins = new WeakMap<Element, Element | null>()
+const origins = new WeakMap<Element, Element[]>()
 const open = new Set<Element>()
 
-/** An overlay opened from another one leads back to where the first of them was opened. */
-function originOf(overlay: Element): Element | null {
-  const origin = origins.get(overlay) ?? null
+/**
+ * An overlay opened from another one leads back to where the first of them was opened, and one opened
+ * from an item that has vanished with its menu to the menu's button.
+ */
+function originOf(overlay: Element): Element | undefined {
+  const origin = origins.get(overlay)?.findLast(element => element.isConnected)
   const other = origin?.closest('[aria-modal]')
   return other && !open.has(other) ? originOf(other) : origin
 }
@@ -31,7 +40,7 @@ export function useModalFocus(
     if (!place) return
     const overlay = root.current as unknown as HTMLElement
     // One that comes back from behind a lock still knows where it was opened.
-    if (!origins.has(overlay)) origins.set(overlay, document.activeElement)
+    if (!origins.has(overlay)) origins.set(overlay, focused)
     open.add(overlay)
     if (isInFront(place) && !overlay.contains(document.activeElement))
       overlay.focus({ preventScroll: true })
@@ -56,7 +65,7 @@ export function useModalFocus(
         const { activeElement } = document
         const isFree = !activeElement || activeElement === document.body
         if (isFree || overlay.contains(activeElement)) {
-          ;(origin as HTMLElement | null)?.focus({ preventScroll: true })
+          ;(origin as HTMLElement | undefined)?.focus({ preventScroll: true })
         }
       })
     }

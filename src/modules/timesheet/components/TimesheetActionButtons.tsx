@@ -73,6 +73,7 @@ export function TimesheetActionButtons({
     <ActionButton
       ref={menu}
       accessibilityLabel={translate('A11Y_LABEL_TIMESHEET_ACTION_BUTTON')}
+      accessibilityHint="Double tap to open"
       buttonColor={colors.primary}
       bgColor={Colors.OLD_DEFAULT_COLORS.backdrop}
       size={scale(50)}

@@ -7,6 +7,7 @@ import {
   useState,
 } from 'react'
 import type { ScrollView } from 'react-native'
+import { scrolledByKeys } from '@/components/access/scrolledByKeys'
 import { usePrevious } from '@/components/hooks/usePrevious'
 import { useAppSelector } from '@/store/hooks'
 import { HOUR_HEIGHT_COMPACT } from '../gridSizes'
@@ -31,5 +32,5 @@ export function useGridScroll(top: number) {
     if (wasRefreshing && !isRefreshing) comeBack()
   }, [wasRefreshing, isRefreshing])
 
-  return { ref, contentOffset }
+  return { ref, contentOffset, ...scrolledByKeys }
 }

@@ -1,0 +1,2 @@
+/** On a phone a finger scrolls. */
+export const scrolledByKeys = {}
