@@ -32,7 +32,7 @@ export function CostAmount({ form, rates, isRateAwaited, isReadOnly, onChange }:
   const employeeId = useAppSelector(getEmployeeId) ?? 0
   const history = useAppSelector(selectCurrenciesHistory)
 
-  const changeCurrency = (choice: HistoryCurrency, rate: number) => {
+  const updateCurrencyAndRate = (choice: HistoryCurrency, rate: number) => {
     const { code, sourceCurrency, targetCurrencyId, date, factor } = choice
     onChange({ currency: { id: targetCurrencyId, code, factor }, rate })
     const recent = { code, sourceCurrency, targetCurrencyId, date, factor }
@@ -48,7 +48,7 @@ export function CostAmount({ form, rates, isRateAwaited, isReadOnly, onChange }:
         currenciesHistory={history}
         rate={form.rate}
         readOnly={isReadOnly || isRateAwaited}
-        onCurrencyChange={changeCurrency}
+        onCurrencyChange={updateCurrencyAndRate}
         onEditRate={rates.editRate}
       />
       <View style={styles.amount}>

@@ -39,13 +39,12 @@ export function ReportCharges({ report }: { report: TravelExpense }) {
           onSelect={choice => void choose(choice)}
         />
       )}
-      {isExpense(report) && getChargeable(project) && (
-        <RowWithSwitch
-          labelKey={TEXT.CHARGEABLE}
-          value={Boolean(report.isChargeable)}
-          isReadOnly={isReadOnly}
-          isLoading={isLoading}
-          onChange={isChargeable => void change({ isChargeable })}
+      {isExpense(report) && (
+        <ChargeableExpense
+          isChargeable={Boolean(report.isChargeable)}
+          projectOrOrder={project}
+          disabled={isReadOnly}
+          onChangeChargeable={isChargeable => void change({ isChargeable })}
         />
       )}
       {project && (
@@ -59,5 +58,32 @@ export function ReportCharges({ report }: { report: TravelExpense }) {
         />
       )}
     </>
+  )
+}
+
+type ChargeableExpenseProps = {
+  isChargeable: boolean
+  projectOrOrder?: ProjectOrOrderOption
+  disabled: boolean
+  onChangeChargeable: (isChargeable: boolean) => void
+}
+
+/** Whether a customer pays; no question where the company works for itself. */
+function ChargeableExpense({
+  isChargeable,
+  projectOrOrder,
+  disabled,
+  onChangeChargeable,
+}: ChargeableExpenseProps) {
+  const isLoading = useAppSelector(selectIsLoading)
+  if (!getChargeable(projectOrOrder)) return null
+  return (
+    <RowWithSwitch
+      labelKey={TEXT.CHARGEABLE}
+      value={isChargeable}
+      isReadOnly={disabled}
+      isLoading={isLoading}
+      onChange={onChangeChargeable}
+    />
   )
 }

@@ -81,17 +81,17 @@ export function CostScreen() {
       return { ...current, rate }
     })
   }
-  const changeCategory = (costCategory?: CostCategory) => {
+  const onSelectCostCategory = (costCategory?: CostCategory) => {
     change({ costCategory })
     const history = isTravel ? 'costCategoriesTravels' : 'costCategoriesExpenses'
     if (costCategory) dispatch(updateHistory(costCategory, history, employeeId))
   }
 
-  const save = () =>
+  const handleUpdateCostDetails = () =>
     run('save', () =>
       dispatch(travelsAndExpensesThunks.updateCost(costOf(cost, form, allCategories))).unwrap(),
     )
-  const remove = () =>
+  const handleDeleteCost = () =>
     askFirst(TEXT.WARNING_CONFIRM_DELETE_COST, () =>
       run('delete', () =>
         dispatch(travelsAndExpensesThunks.deleteCostRow({ costId: cost.id })).unwrap(),
@@ -142,7 +142,7 @@ export function CostScreen() {
           options={choices.categories}
           history={categoryHistory}
           renderNoSelection
-          onSelect={changeCategory}
+          onSelect={onSelectCostCategory}
         />
         {!canChange && <TextInput labelKey={TEXT.VAT} value={describeVat(cost.vatType)} readOnly />}
         <SearchableSelect
@@ -175,7 +175,7 @@ export function CostScreen() {
               title={translate('BUTTON_DELETE')}
               loading={work === 'delete'}
               disabled={!!work}
-              onPress={remove}
+              onPress={handleDeleteCost}
               fullWidth
               containerStyle={styles.button}
             />
@@ -183,7 +183,7 @@ export function CostScreen() {
               title={translate('BUTTON_SAVE')}
               loading={work === 'save'}
               disabled={!!work || isRateAwaited}
-              onPress={save}
+              onPress={handleUpdateCostDetails}
               fullWidth
               containerStyle={styles.button}
             />
