@@ -1,4 +1,5 @@
 import { put, take } from 'typed-redux-saga'
+import { supplierInvoiceSagas } from '@/modules/approvals/store/supplierInvoiceSagas'
 import { receptionSagas } from '@/modules/camera/store/receptionSagas'
 import { employeeApi } from '@/modules/home/store/employeeApi'
 import { customerApi } from '@/modules/invoices/store/customerApi'
@@ -53,6 +54,7 @@ const families = [
   invoiceSagas,
   dropdownSagas,
   wholesalerSaga,
+  supplierInvoiceSagas,
 ]
 
 /** Begin to listen in this order. */

@@ -1,25 +1,46 @@
-import { createReducer } from '@reduxjs/toolkit'
-import type { LoadingStatus } from './loadingStatus'
-
-type Identified = { id: number }
+import { createReducer, isAnyOf } from '@reduxjs/toolkit'
+import { isCompanyReset } from '@/store/companyReset'
+import { withPage } from '@/utils/arrays'
+import { LoadingStatus } from './loadingStatus'
+import type {
+  ApproverCandidate,
+  DepartmentChoice,
+  ProjectChoice,
+  SupplierInvoice,
+  VoucherComment,
+} from './records'
+import * as actions from './voucherApprovalActions'
 
 export type VoucherApprovalState = {
   /** Waiting for the user's approval, newest first. */
-  supplierInvoices: Identified[]
+  supplierInvoices: SupplierInvoice[]
+  /** The last read of the list brought none. */
+  hasListFailed?: boolean
+  /** Absent while nobody knows it. */
   supplierInvoicesCount?: number
   isLoadingSupplierInvoices: boolean
+  /** The list is read again, and stands meanwhile. */
   isRefreshingSupplierInvoices: boolean
-  detailsSupplierInvoice?: Identified
+  /** The invoice that was opened last, also while it is still being read. */
+  openInvoiceId?: number
+  detailsSupplierInvoice?: SupplierInvoice
+  /** The open invoice is read, or one of its costs is moved. */
   isLoadingSupplierInvoice: boolean
+  /** Costs on their way to another project or department, whatever is looked at meanwhile. */
+  movedCosts?: number
+  /** A decision is on its way, or a further approver. */
   isLoadingModal: boolean
   modalLoadingStatus?: LoadingStatus
-  employees: Identified[]
-  voucherComments: Identified[]
+  /** Who can be added as an approver. */
+  employees: ApproverCandidate[]
+  /** Of the open invoice, newest first. */
+  voucherComments: VoucherComment[]
   isLoadingComments: boolean
-  projects: Identified[]
-  searchedProjects: Identified[]
+  /** What a cost can be moved to, page by page. */
+  projects: ProjectChoice[]
+  searchedProjects: ProjectChoice[]
   isLoadingProjects: boolean
-  departments: Identified[]
+  departments: DepartmentChoice[]
   isLoadingDepartments: boolean
 }
 
@@ -39,8 +60,124 @@ export const INITIAL_STATE: VoucherApprovalState = {
   isLoadingDepartments: false,
 }
 
+const isDecision = isAnyOf(
+  actions.requestApproveSupplierInvoices,
+  actions.requestRejectSupplierInvoices,
+  actions.requestApproveSupplierInvoice,
+  actions.requestRejectSupplierInvoice,
+)
+const isDecided = isAnyOf(
+  actions.requestApproveSupplierInvoicesDone,
+  actions.requestRejectSupplierInvoicesDone,
+  actions.requestApproveSupplierInvoiceDone,
+  actions.requestRejectSupplierInvoiceDone,
+)
+const isUndecided = isAnyOf(
+  actions.requestApproveSupplierInvoicesFailed,
+  actions.requestRejectSupplierInvoicesFailed,
+  actions.requestApproveSupplierInvoiceFailed,
+  actions.requestRejectSupplierInvoiceFailed,
+)
+
 const voucherApprovalReducer = createReducer(INITIAL_STATE, builder =>
-  builder.addCase('SWITCH_ACCOUNTS', () => INITIAL_STATE),
+  builder
+    .addCase(actions.requestSupplierInvoicesToApprove, (state, { payload: { isRefresh } }) => {
+      state.isLoadingSupplierInvoices = !isRefresh
+      state.isRefreshingSupplierInvoices = isRefresh
+    })
+    .addCase(actions.requestSupplierInvoicesToApproveDone, (state, { payload, error }) => {
+      state.supplierInvoices = payload
+      state.hasListFailed = error
+      state.isLoadingSupplierInvoices = false
+      state.isRefreshingSupplierInvoices = false
+    })
+    .addCase(actions.requestSupplierInvoicesCountDone, (state, { payload }) => {
+      state.supplierInvoicesCount = payload
+    })
+
+    .addCase(actions.requestEmployeesDone, (state, { payload = [] }) => {
+      state.employees = payload
+    })
+
+    .addCase(actions.requestSupplierInvoice, (state, { payload }) => {
+      state.openInvoiceId = payload
+      state.isLoadingSupplierInvoice = true
+      delete state.detailsSupplierInvoice
+      state.voucherComments = []
+    })
+    .addCase(actions.requestSupplierInvoiceDone, (state, { payload }) => {
+      state.detailsSupplierInvoice = payload
+      state.isLoadingSupplierInvoice = false
+    })
+    .addCase(actions.requestVoucherComments, state => {
+      state.isLoadingComments = true
+      state.voucherComments = []
+    })
+    .addCase(actions.requestVoucherCommentsDone, (state, { payload }) => {
+      state.isLoadingComments = false
+      state.voucherComments = payload
+    })
+
+    .addCase(actions.requestProjects, (state, { payload: { resetList } }) => {
+      state.isLoadingProjects = true
+      if (resetList) state.projects = []
+    })
+    .addCase(actions.requestProjectsDone, (state, { payload }) => {
+      state.isLoadingProjects = false
+      state.projects = withPage(state.projects, payload)
+    })
+    .addCase(actions.requestProjectsSearch, state => {
+      state.isLoadingProjects = true
+      state.searchedProjects = []
+    })
+    .addCase(actions.requestProjectsSearchDone, (state, { payload = [] }) => {
+      state.isLoadingProjects = false
+      state.searchedProjects = payload
+    })
+    .addCase(actions.requestDepartments, state => {
+      state.isLoadingDepartments = true
+    })
+    .addCase(actions.requestDepartmentsDone, (state, { payload }) => {
+      state.isLoadingDepartments = false
+      state.departments = payload
+    })
+
+    .addMatcher(isAnyOf(actions.requestChangeProject, actions.requestChangeDepartment), state => {
+      state.isLoadingSupplierInvoice = true
+      state.movedCosts = (state.movedCosts ?? 0) + 1
+    })
+    .addMatcher(
+      isAnyOf(actions.requestChangeProjectDone, actions.requestChangeDepartmentDone),
+      state => {
+        state.isLoadingSupplierInvoice = false
+        state.movedCosts = (state.movedCosts ?? 1) - 1
+      },
+    )
+    .addMatcher(isDecision, state => {
+      state.isLoadingModal = true
+      delete state.modalLoadingStatus
+    })
+    .addMatcher(isDecided, state => {
+      state.isLoadingModal = false
+      state.modalLoadingStatus = LoadingStatus.Success
+    })
+    .addMatcher(isUndecided, state => {
+      state.isLoadingModal = false
+      state.modalLoadingStatus = LoadingStatus.Failed
+    })
+    .addMatcher(
+      isAnyOf(actions.requestAddRecipient, actions.requestAddRecipientToSupplierInvoice),
+      state => {
+        state.isLoadingModal = true
+      },
+    )
+    .addMatcher(
+      isAnyOf(actions.requestAddRecipientDone, actions.requestAddRecipientToSupplierInvoiceDone),
+      state => {
+        state.isLoadingModal = false
+      },
+    )
+    .addMatcher(isCompanyReset, () => INITIAL_STATE),
 )
 
 export default voucherApprovalReducer

@@ -1,0 +1,49 @@
+import { travelsAndExpensesThunks } from '@/modules/travels-and-expenses/store/travelsAndExpensesThunks'
+import { FAULTS, openFeature, service } from '@/testing/testService'
+import { approvalsThunks } from './approvalsThunks'
+
+async function openApprovals() {
+  const app = await openFeature([])
+  return {
+    ...app,
+    state: () => app.getState().approvals,
+    ids: () => app.getState().approvals.travelsAndExpesesToApprove.map(({ id }) => id),
+    stateOf: async (id: number) => (await app.read(`travelExpense/${id}`)).value.state,
+  }
+}
+
+test('only what others have delivered is listed and counted', async () => {
+  const { dispatch, state, ids } = await openApprovals()
+  await dispatch(approvalsThunks.requestTravelsAndExpensesToApproveCount())
+  const { travelsAndExpensesToApproveCount: count } = state()
+  await dispatch(approvalsThunks.requestTravelsAndExpensesList())
+  // 9007 is the user's own.
+  expect(new Set(ids())).toEqual(new Set([9011, 9012, 9013, 9014]))
+  expect(count).toBe(4)
+})
+
+test.each(FAULTS)('reports are approved once: %p', async fault => {
+  const { dispatch, stateOf } = await openApprovals()
+  const approve = () => dispatch(approvalsThunks.approveTravelExpenseList([9011, 9012]))
+  await service.fault('*', 0, fault)
+  const first = await approve()
+  await service.endRules()
+  const last = approvalsThunks.approveTravelExpenseList.fulfilled.match(first)
+    ? first
+    : await approve()
+  expect(last.meta.requestStatus).toBe('fulfilled')
+  expect([await stateOf(9011), await stateOf(9012)]).toEqual(['APPROVED', 'APPROVED'])
+})
+
+test('what has been decided is gone, also when the list can not be read again', async () => {
+  const { dispatch, ids, state } = await openApprovals()
+  await dispatch(approvalsThunks.requestTravelsAndExpensesList())
+  await dispatch(approvalsThunks.approveTravelExpenseItem(9011))
+  await dispatch(
+    travelsAndExpensesThunks.undeliver({ travelExpenseId: 9012, rejectedComment: 'Mangler' }),
+  )
+  await service.rule({ path: 'travelExpense', status: 500 })
+  await dispatch(approvalsThunks.requestTravelsAndExpensesList())
+  expect(new Set(ids())).toEqual(new Set([9013, 9014]))
+  expect(state()).toMatchObject({ hasListFailed: true, approvalModalLoadingStatus: 'success' })
+})

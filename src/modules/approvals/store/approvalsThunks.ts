@@ -1,0 +1,84 @@
+import { ledgoraApi } from '@/api/client'
+import { valuesOf } from '@/api/envelope'
+import { sendOnce } from '@/api/sendOnce'
+import type { ApiEnvelope } from '@/api/types'
+import { feedbackThunks } from '@/modules/profile/store/feedbackThunks'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { TRAVEL_EXPENSE_LIST_FIELDS } from '@/modules/travels-and-expenses/store/fields'
+import { STATE_DELIVERED, type TravelExpense } from '@/modules/travels-and-expenses/store/records'
+import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
+import { getState } from '@/store/handle'
+import { SERVER_FORMAT } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
+import * as types from './actionTypes'
+import { selectTravelsAndExpensesToApprove } from './approvalsSlice'
+
+/** Nobody approves their own. */
+async function readDelivered(fields: string, sorting?: string) {
+  const reports = await valuesOf(
+    ledgoraApi.get<ApiEnvelope<TravelExpense>>({
+      url: 'travelExpense',
+      params: {
+        state: STATE_DELIVERED,
+        fields,
+        sorting,
+        departureDateFrom: dayjs().subtract(1, 'year').format(SERVER_FORMAT),
+      },
+    }),
+  )
+  return reports.filter(({ employee }) => employee?.id !== getEmployeeId(getState()))
+}
+
+const readIds = () => readDelivered('id, employee(id)')
+
+/** The service refuses to approve a report twice. */
+const approve = (ids: number[]) =>
+  sendOnce<unknown>(
+    ['approve reports', ids],
+    () => ledgoraApi.put({ url: 'travelExpense/:approve', params: { id: ids.join() } }),
+    async () => {
+      const waiting = await readIds()
+      return !waiting.some(({ id }) => ids.includes(id)) || undefined
+    },
+  )
+
+const approveTravelExpenseList = createAppAsyncThunk(
+  types.APPROVE_TRAVEL_EXPENSE_LIST,
+  async (ids: number[], { dispatch }): Promise<void> => {
+    await approve(ids)
+    void dispatch(feedbackThunks.requestFeedback())
+  },
+)
+
+const approveTravelExpenseItem = createAppAsyncThunk(
+  types.APPROVE_TRAVEL_EXPENSE_ITEM,
+  async (id: number, { dispatch }): Promise<void> => {
+    await approve([id])
+    void dispatch(feedbackThunks.requestFeedback())
+  },
+)
+
+const requestTravelsAndExpensesList = createAppAsyncThunk(
+  types.REQUEST_TRAVELS_AND_EXPENSES_LIST,
+  () => readDelivered(TRAVEL_EXPENSE_LIST_FIELDS, '-date'),
+  { newest: true },
+)
+
+const requestTravelsAndExpensesToApproveCount = createAppAsyncThunk(
+  types.REQUEST_TRAVELS_AND_EXPENSE_TO_APPROVE_COUNT,
+  async (_, { getState: state }) => {
+    const before = selectTravelsAndExpensesToApprove(state())
+    const { length } = await readIds()
+    const list = selectTravelsAndExpensesToApprove(state())
+    // The list has been read meanwhile, and knows better.
+    return list === before ? length : list.length
+  },
+  { newest: true },
+)
+
+export const approvalsThunks = {
+  approveTravelExpenseList,
+  approveTravelExpenseItem,
+  requestTravelsAndExpensesList,
+  requestTravelsAndExpensesToApproveCount,
+}
