@@ -3,12 +3,16 @@ import { internationalize } from '@/i18n/translate'
 import { alert } from '@/platform/alert'
 import { getState } from '@/store/handle'
 
-/** Asks before something is deleted or thrown away. Only "Yes" goes on. */
-export function askFirst(messageKey: TextEntry, goOn: () => unknown): void {
+/** Asks before something that can't be called back, such as a deletion. Only "Yes" goes on. */
+export function askFirst(
+  messageKey: TextEntry,
+  goOn: () => unknown,
+  titleKey: TextEntry = TEXT.WARNING,
+): void {
   const { language } = getState().session
   const translate = (textKey: TextEntry) => internationalize({ language, textKey })
   alert(
-    translate(TEXT.WARNING),
+    translate(titleKey),
     translate(messageKey),
     [
       { text: translate(TEXT.BUTTON_CANCEL).toUpperCase(), style: 'cancel' },

@@ -41,7 +41,7 @@ export function Motion({ kind, delay = 0, onEnd, style, children }: MotionProps)
 
 function lookAt(
   progress: Animated.Value,
-  { at, opacity, translateX, scale, rotateX }: MotionFrames,
+  { at, opacity, translateX, translateY, scale, rotateX }: MotionFrames,
 ) {
   const run = <Output extends number | string>(outputRange: Output[]) =>
     progress.interpolate<Output>({ inputRange: at, outputRange })
@@ -49,6 +49,7 @@ function lookAt(
     ...(opacity && { opacity: run(opacity) }),
     transform: [
       ...(translateX ? [{ translateX: run(translateX) }] : []),
+      ...(translateY ? [{ translateY: run(translateY) }] : []),
       ...(scale ? [{ scale: run(scale) }] : []),
       ...(rotateX ? [{ rotateX: run(rotateX.map(degrees => `${degrees}deg`)) }] : []),
     ],

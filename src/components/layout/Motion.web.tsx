@@ -3,12 +3,20 @@ import { View } from 'react-native'
 import type { MotionProps } from './Motion'
 import { type MotionFrames, MOTIONS } from './motions'
 
-const framesOf = ({ at, opacity, translateX, scale, rotateX }: MotionFrames): Keyframe[] =>
+const framesOf = ({
+  at,
+  opacity,
+  translateX,
+  translateY,
+  scale,
+  rotateX,
+}: MotionFrames): Keyframe[] =>
   at.map((offset, index) => ({
     offset,
     ...(opacity && { opacity: opacity[index] }),
     transform: [
       translateX && `translateX(${translateX[index]}px)`,
+      translateY && `translateY(${translateY[index]}px)`,
       scale && `scale(${scale[index]})`,
       rotateX && `perspective(400px) rotateX(${rotateX[index]}deg)`,
     ]

@@ -6,6 +6,7 @@ export type MotionFrames = {
   at: number[]
   opacity?: number[]
   translateX?: number[]
+  translateY?: number[]
   scale?: number[]
   /** Degrees, about the horizontal axis. */
   rotateX?: number[]
@@ -14,6 +15,7 @@ export type MotionFrames = {
 // Nothing comes from outside of its page: whatever brings it into view would turn the page.
 export const MOTIONS = {
   fadeIn: { duration: 400, at: [0, 1], opacity: [0, 1] },
+  slideInUp: { duration: 300, at: [0, 1], opacity: [0, 1], translateY: [40, 0] },
   slideInLeft: { duration: 400, at: [0, 1], opacity: [0, 1], translateX: [-40, 0] },
   bounceInLeft: {
     duration: 600,

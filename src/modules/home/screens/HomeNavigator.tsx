@@ -26,7 +26,10 @@ const TravelsAndExpensesNavigator = lazyScreen(
   'TravelsAndExpensesNavigator',
 )
 const ProjectsNavigator = placeholder('PROJECT')
-const PayslipScreen = placeholder('PAYSLIP')
+const PayslipScreen = lazyScreen(
+  () => import('@/modules/salary/screens/PayslipScreen'),
+  'PayslipScreen',
+)
 const BankNavigator = lazyScreen(
   () => import('@/modules/salary/screens/BankNavigator'),
   'BankNavigator',

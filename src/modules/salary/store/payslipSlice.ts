@@ -2,6 +2,7 @@ import { createSlice } from '@reduxjs/toolkit'
 import { createTransform } from 'redux-persist'
 import { sealedStorage } from '@/platform/sealedStorage'
 import { persisted } from '@/store/persisted'
+import { thunkActions } from '@/store/thunkActions'
 
 export type Payslip = {
   id: number
@@ -36,12 +37,26 @@ export type PayslipState = { wageData: Record<string, WageYearData>; isLoading: 
 
 export const INITIAL_STATE: PayslipState = { wageData: {}, isLoading: false }
 
+const payslips = thunkActions<WageYearData | undefined>('RECEIVE_PAYSLIPS_REQUESTED')
+
 const payslipSlice = createSlice({
   name: 'payslip',
   initialState: INITIAL_STATE,
   reducers: {},
   extraReducers: builder =>
-    builder.addCase('LOGOUT', () => INITIAL_STATE).addCase('SWITCH_ACCOUNTS', () => INITIAL_STATE),
+    builder
+      .addCase('LOGOUT', () => INITIAL_STATE)
+      .addCase('SWITCH_ACCOUNTS', () => INITIAL_STATE)
+      .addCase(payslips.pending, state => {
+        state.isLoading = true
+      })
+      .addCase(payslips.fulfilled, (state, { payload }) => {
+        if (payload) state.wageData[payload.year] = payload
+        state.isLoading = false
+      })
+      .addCase(payslips.rejected, state => {
+        state.isLoading = false
+      }),
 })
 
 export const { reducer } = payslipSlice

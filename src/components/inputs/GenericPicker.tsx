@@ -6,34 +6,43 @@ import { Mixins } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
 import { PickerSheet } from './PickerSheet'
 
-export type MonthChooserProps = {
+export type PickerOption = { value: string; label: string }
+
+export type GenericPickerProps = {
   label: string
-  months: { isoMonth: string; name: string }[]
+  data: PickerOption[]
   selected: string
   /** The wheel has been turned; nothing is chosen yet. */
-  onTurn: (isoMonth: string) => void
-  onChoose: (isoMonth: string) => void
+  onTurn: (value: string) => void
+  onChoose: (value: string) => void
   style: StyleProp<ViewStyle>
+  testID?: string
   /** What the field shows. */
   children: ReactNode
 }
 
-/** A field that opens a wheel of months. */
-export function MonthChooser({
+/** A field that opens a wheel of values. */
+export function GenericPicker({
   label,
-  months,
+  data,
   selected,
   onTurn,
   onChoose,
   style,
+  testID,
   children,
-}: MonthChooserProps) {
+}: GenericPickerProps) {
   const colors = useOldThemedColors()
   const [isOpen, setOpen] = useState(false)
   const close = () => setOpen(false)
   return (
     <>
-      <Pressable accessibilityRole="menu" onPress={() => setOpen(true)} style={style}>
+      <Pressable
+        testID={testID}
+        accessibilityRole="menu"
+        onPress={() => setOpen(true)}
+        style={style}
+      >
         {children}
       </Pressable>
       <PickerSheet
@@ -49,8 +58,8 @@ export function MonthChooser({
         buttonHeight={Mixins.scale(56)}
       >
         <Picker testID="Picker" selectedValue={selected} onValueChange={onTurn}>
-          {months.map(({ isoMonth, name }) => (
-            <Picker.Item key={isoMonth} value={isoMonth} label={name} color={colors.text} />
+          {data.map(({ value, label: text }) => (
+            <Picker.Item key={value} value={value} label={text} color={colors.text} />
           ))}
         </Picker>
       </PickerSheet>

@@ -1,33 +1,34 @@
 import { Picker } from '@react-native-picker/picker'
 import { StyleSheet, View } from 'react-native'
-import type { MonthChooserProps } from './MonthChooser'
+import type { GenericPickerProps } from './GenericPicker'
 
 /** The system's own field lies over ours, unseen, and opens the system's list. */
-export function MonthChooser({
+export function GenericPicker({
   label,
-  months,
+  data,
   selected,
   onTurn,
   onChoose,
   style,
+  testID,
   children,
-}: MonthChooserProps) {
+}: GenericPickerProps) {
   return (
-    <View style={style}>
+    <View testID={testID} style={style}>
       {children}
       <Picker
         mode="dialog"
         accessibilityLabel={label}
         selectedValue={selected}
-        onValueChange={isoMonth => {
-          if (isoMonth === selected) return
-          onTurn(isoMonth)
-          onChoose(isoMonth)
+        onValueChange={value => {
+          if (value === selected) return
+          onTurn(value)
+          onChoose(value)
         }}
         style={styles.unseen}
       >
-        {months.map(({ isoMonth, name }) => (
-          <Picker.Item key={isoMonth} value={isoMonth} label={name} />
+        {data.map(({ value, label: text }) => (
+          <Picker.Item key={value} value={value} label={text} />
         ))}
       </Picker>
     </View>

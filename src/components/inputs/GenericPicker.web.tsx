@@ -1,22 +1,23 @@
 import { View } from 'react-native'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
 import { FIELD_FONT_SIZE } from './fieldFontSize'
-import type { MonthChooserProps } from './MonthChooser'
+import type { GenericPickerProps } from './GenericPicker'
 
 /** The browser's own list lies over the field, of which only its focus is seen. */
-export function MonthChooser({
+export function GenericPicker({
   label,
-  months,
+  data,
   selected,
   onTurn,
   onChoose,
   style,
+  testID,
   children,
-}: MonthChooserProps) {
+}: GenericPickerProps) {
   const colors = useOldThemedColors()
   const option = { color: colors.text, backgroundColor: colors.surface }
   return (
-    <View style={style}>
+    <View testID={testID} style={style}>
       {children}
       <select
         data-testid="Picker"
@@ -28,9 +29,9 @@ export function MonthChooser({
         }}
         style={unseen}
       >
-        {months.map(({ isoMonth, name }) => (
-          <option key={isoMonth} value={isoMonth} style={option}>
-            {name}
+        {data.map(({ value, label: text }) => (
+          <option key={value} value={value} style={option}>
+            {text}
           </option>
         ))}
       </select>
