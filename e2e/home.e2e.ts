@@ -202,7 +202,8 @@ test('quick actions stay as they were chosen', async ({ page }) => {
   await expect.poll(actions).toEqual(chosen)
 })
 
-test('a tab and a module lead back to the home screen', async ({ page }) => {
+test('a tab and a module lead back to the home screen', async ({ page, service }) => {
+  await service.rule({ path: 'document/*', status: 500 })
   await signIn(page, 'Kari')
   const tabs = page.getByRole('tablist').filter({ visible: true })
 
@@ -213,9 +214,13 @@ test('a tab and a module lead back to the home screen', async ({ page }) => {
   await expect(tabs).toBeVisible()
 
   await page.getByRole('tab').nth(1).click()
-  await expect(page.getByRole('heading', { name: 'Camera' })).toBeVisible()
-  await page.getByTestId('HeaderBackButton').filter({ visible: true }).click()
+  await expect(page.getByText('We need your permission')).toBeVisible()
+  await page.getByRole('button', { name: 'Close' }).click()
   await expect(page.getByRole('button', TIMESHEET_CARD)).toBeVisible()
+
+  // The profile picture that failed was tried again at the first return, and stood at the second.
+  const pictures = (await service.requests()).filter(({ path }) => path.startsWith('document/'))
+  expect(pictures.map(({ status }) => status)).toEqual([500, 200])
 })
 
 test('the keyboard passes over the tab that lies behind', async ({ page }) => {

@@ -43,18 +43,17 @@ export function ProfilePicture({
   ...picture
 }: ProfilePictureProps) {
   const { icon } = useOldThemedColors()
-  const source = useSource(picture)
-  const [hasFailed, setFailed] = useState(false)
+  const { source, onError } = useSource(picture)
   const diameter = diameters[size]
   const initials = [firstName, lastName].map(name => name?.trim().charAt(0) ?? '').join('')
 
   const content = () => {
-    if (source && !hasFailed)
+    if (source)
       return (
         <Image
           source={source}
           cachePolicy="memory-disk"
-          onError={() => setFailed(true)}
+          onError={onError}
           style={StyleSheet.absoluteFill}
         />
       )
@@ -93,7 +92,10 @@ export function ProfilePicture({
   )
 }
 
-/** Where the picture is, and by whose right it is read. Screens behind another one load nothing. */
+/**
+ * Where the picture is, and by whose right it is read. It stays while another screen lies above, which
+ * would make it blink at every return; one that couldn't be read is tried again then.
+ */
 function useSource({
   pictureId,
   version,
@@ -101,12 +103,27 @@ function useSource({
 }: Pick<ProfilePictureProps, 'pictureId' | 'version' | 'sessionToken'>) {
   const isFocused = useIsFocused()
   const serverUrl = useAppSelector(getServerUrl)
-  if (!isFocused || !pictureId || !sessionToken) return undefined
+  const [source, setSource] = useState<{ uri: string; headers: Record<string, string> }>()
+  const [hasFailed, setFailed] = useState(false)
+
   const query = version ? `?cache_break_param=${version}` : ''
-  return {
-    uri: `${serverUrl}/v2/document/${pictureId}/content${query}`,
-    headers: { Authorization: getAuthorization('0', sessionToken) },
+  const wanted =
+    pictureId && sessionToken
+      ? {
+          uri: `${serverUrl}/v2/document/${pictureId}/content${query}`,
+          headers: { Authorization: getAuthorization('0', sessionToken) },
+        }
+      : undefined
+  // Screens behind another one load nothing.
+  if (isFocused && wanted?.uri !== source?.uri) {
+    setSource(wanted)
+    setFailed(false)
   }
+  if (!isFocused && hasFailed) {
+    setSource(undefined)
+    setFailed(false)
+  }
+  return { source: hasFailed ? undefined : source, onError: () => setFailed(true) }
 }
 
 const styles = StyleSheet.create({
