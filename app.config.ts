@@ -144,6 +144,14 @@ const config: ExpoConfig = {
       },
     ],
     'expo-web-browser',
+    // Without a key the app draws a trip's route by itself.
+    [
+      'react-native-maps',
+      settings.GOOGLE_PLACES_API_KEY && {
+        androidGoogleMapsApiKey: settings.GOOGLE_PLACES_API_KEY,
+        iosGoogleMapsApiKey: settings.GOOGLE_PLACES_API_KEY,
+      },
+    ],
     ['./scripts/withLinkQueries.ts', CONTACT_SCHEMES],
   ],
   web: { bundler: 'metro', output: 'single', name: 'Ledgora', favicon: './assets/favicon.png' },

@@ -11,6 +11,7 @@ import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { FONT_FAMILY } from '@/design-system/fontFamily'
 import { screenLayout } from './lazyScreen'
+import { unscrollable } from './unscrollable'
 
 const RADIUS = 4
 
@@ -38,6 +39,7 @@ export function useSegmentedTabs() {
     tabBarIndicatorStyle: { height: '100%', borderRadius: RADIUS, backgroundColor: primary },
   }
   return {
+    style: unscrollable,
     screenOptions,
     screenLayout: ({ children }: { children: ReactElement }) => (
       <TopTabPage>{screenLayout({ children })}</TopTabPage>

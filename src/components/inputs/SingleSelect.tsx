@@ -48,7 +48,8 @@ export function SingleSelect<Item>({
 }: SingleSelectProps<Item>) {
   const { input, select, title } = useThemedColors()
   const textOf = useEntryText()
-  const chosen = selected ? data.findIndex(item => compareFunction(item, selected)) : -1
+  const isNone = selected === undefined || selected === null
+  const chosen = isNone ? -1 : data.findIndex(item => compareFunction(item, selected))
   const row = useCentredRow(Math.max(chosen, 0))
 
   return (

@@ -7,7 +7,7 @@ import { Text } from './Text'
 
 type OptionValue = string | number | boolean
 
-type SegmentedOption<Value extends OptionValue> = { label: string; value: Value }
+type SegmentedOption<Value extends OptionValue> = { label: string; value: Value; testID?: string }
 
 type SegmentedButtonProps<Value extends OptionValue> = {
   options: SegmentedOption<Value>[]
@@ -61,6 +61,7 @@ type SegmentedButtonItemProps = SegmentedOption<OptionValue> & {
 function SegmentedButtonItem({
   label,
   value,
+  testID = `Segmented_Button_Item_${value}`,
   isSelected,
   onPress,
   disabled,
@@ -81,7 +82,7 @@ function SegmentedButtonItem({
       role="radio"
       aria-checked={isSelected}
       aria-label={label}
-      testID={`Segmented_Button_Item_${value}`}
+      testID={testID}
     >
       {isLoading ? (
         <ActivityIndicator size="small" color={colors.text} aria-hidden />

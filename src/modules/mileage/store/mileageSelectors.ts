@@ -5,13 +5,17 @@ import type { MileageHistoryEntry } from './mileageHistorySlice'
 export const selectMileageState = ({ mileage }: RootState) => mileage
 export const selectRoutePoints = ({ mileage }: RootState) => mileage.routePoints.values
 export const selectIsLoadingTripData = ({ mileage }: RootState) => 'tripData' in mileage.awaited
+export const selectIsLoadingEmployeeList = ({ mileage }: RootState) =>
+  'employees' in mileage.awaited
 
-/** The line on the map is only looked at. Everything else makes up what is paid. */
-const UNPAID = new Set(['directions', 'employees', 'tollCategory'])
+export const selectIsSavingMileage = ({ mileage }: RootState) => 'save' in mileage.awaited
 
-/** What is paid for the trip isn't certain yet. */
+/** What doesn't tell what the trip gives. */
+const OTHERS = new Set(['directions', 'employees', 'tollCategory', 'save'])
+
+/** What the trip gives isn't known yet: one of its places, its length, its toll or its rates. */
 export const selectIsMileageAwaited = ({ mileage }: RootState) =>
-  Object.keys(mileage.awaited).some(kind => !UNPAID.has(kind))
+  Object.keys(mileage.awaited).some(kind => !OTHERS.has(kind))
 
 const NONE: MileageHistoryEntry[] = []
 

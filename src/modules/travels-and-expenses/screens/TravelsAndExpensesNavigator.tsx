@@ -1,5 +1,4 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { placeholder } from '@/modules/home/components/placeholder'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { TravelRoutes } from '@/navigation/routes'
 
@@ -18,9 +17,18 @@ const AccommodationAllowanceScreen = lazyScreen(
   'AccommodationAllowanceScreen',
 )
 const TravelDetailsScreen = lazyScreen(() => import('./TravelDetailsScreen'), 'TravelDetailsScreen')
-const MileageNavigator = placeholder('MILEAGE')
-const MileageActionsScreen = placeholder('MILEAGE')
-const MileageHistoryListScreen = placeholder('MILEAGE')
+const MileageNavigator = lazyScreen(
+  () => import('@/modules/mileage/screens/MileageNavigator'),
+  'MileageNavigator',
+)
+const MileageActionsScreen = lazyScreen(
+  () => import('@/modules/mileage/screens/MileageActionsScreen'),
+  'MileageActionsScreen',
+)
+const MileageHistoryListScreen = lazyScreen(
+  () => import('@/modules/mileage/screens/MileageHistoryListScreen'),
+  'MileageHistoryListScreen',
+)
 
 const Stack = createNativeStackNavigator<TravelRoutes>()
 
@@ -38,7 +46,12 @@ export function TravelsAndExpensesNavigator() {
       />
       <Stack.Screen name="AccommodationAllowance" component={AccommodationAllowanceScreen} />
       <Stack.Screen name="TravelDetails" component={TravelDetailsScreen} />
-      <Stack.Screen name="Mileage" component={MileageNavigator} />
+      <Stack.Screen
+        name="Mileage"
+        component={MileageNavigator}
+        // A swipe between its steps would leave it too, with all that was typed.
+        options={{ gestureEnabled: false }}
+      />
       <Stack.Screen name="MileageActions" component={MileageActionsScreen} />
       <Stack.Screen name="MileageHistory" component={MileageHistoryListScreen} />
     </Stack.Navigator>

@@ -1,0 +1,27 @@
+import { scale } from '@ldg/loomwright-shared'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { RouteMap } from '@/platform/RouteMap'
+import { useAppSelector } from '@/store/hooks'
+import { RoutePointType } from '../store/enums'
+import { selectMileageState } from '../store/mileageSelectors'
+import { isPlaced } from '../store/routePoints'
+
+/** Where the trip goes. */
+export function Map() {
+  const { background_light } = useOldThemedColors()
+  const { routePoints, direction = [] } = useAppSelector(selectMileageState)
+  const markers = routePoints.values.filter(isPlaced).map(({ key, latitude, longitude, type }) => ({
+    key,
+    latitude,
+    longitude,
+    color: type === RoutePointType.Stop ? '#FCE6AF' : '#EC8658',
+  }))
+  return (
+    <RouteMap
+      markers={markers}
+      line={direction}
+      height={scale(400)}
+      backgroundColor={background_light}
+    />
+  )
+}

@@ -1,0 +1,99 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { SelectModal } from '@/components/inputs/SelectModal'
+import { Text } from '@/components/layout/Text'
+import { Icon } from '@/components/media/Icon'
+import { Row } from '@/components/rows/Row'
+import { RowWithSwitch } from '@/components/rows/RowWithSwitch'
+import { Base } from '@/components/theme'
+import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { TEXT } from '@/i18n/texts'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { selectIsLoadingEmployeeList, selectMileageState } from '../store/mileageSelectors'
+import { mileageActions } from '../store/mileageSlice'
+import { mileageThunks } from '../store/mileageThunks'
+import type { MileagePassenger } from '../store/records'
+import { PassengerItem } from './PassengerItem'
+
+const nameOf = ({ firstName, lastName }: MileagePassenger) => `${firstName} ${lastName}`
+
+/** Whoever came along: colleagues, contacts, or anybody by name. */
+export function Passengers({ isReadOnly }: { isReadOnly: boolean }) {
+  const dispatch = useAppDispatch()
+  const { mileage: colors, icon, text } = useOldThemedColors()
+  const { passengers } = useAppSelector(selectMileageState)
+  const { isHavingPassengers, selectedPassengers, employeeList } = passengers
+  const isLoading = useAppSelector(selectIsLoadingEmployeeList)
+  const [isOpen, setOpen] = useState(false)
+  const [typed, setTyped] = useState('')
+
+  useEffect(() => {
+    if (isHavingPassengers) void dispatch(mileageThunks.requestEmployeesList())
+  }, [isHavingPassengers, dispatch])
+
+  const close = () => {
+    setOpen(false)
+    setTyped('')
+  }
+  const guest: MileagePassenger = { id: typed, firstName: typed, lastName: '', pictureId: 0 }
+
+  return (
+    <View>
+      <RowWithSwitch
+        testID="passengers-switch"
+        labelKey={TEXT.PASSENGERS}
+        value={isHavingPassengers}
+        isReadOnly={isReadOnly}
+        onChange={value => dispatch(mileageActions.setIsHavingPassengers(value))}
+      />
+      {isHavingPassengers && (
+        <View testID="passengers-section">
+          <Row disabled={isReadOnly} onPress={() => setOpen(true)} style={styles.add}>
+            <Text textKey={TEXT.BUTTON_NEW_PASSENGER} style={[styles.text, { color: text }]} />
+            <View style={[styles.circle, { backgroundColor: colors.card_backgroud }]}>
+              <Icon
+                iconSet="MaterialCommunityIcons"
+                name="plus"
+                size={Base.sizes.icon_small}
+                color={icon}
+              />
+            </View>
+          </Row>
+          {selectedPassengers.map(passenger => (
+            <PassengerItem
+              key={String(passenger.id)}
+              passenger={passenger}
+              isReadOnly={isReadOnly}
+            />
+          ))}
+        </View>
+      )}
+      <SelectModal
+        visible={isOpen}
+        options={typed ? [guest, ...employeeList] : employeeList}
+        fetching={isLoading}
+        keyExtractor={({ id }) => String(id)}
+        labelExtractor={nameOf}
+        valueExtractor={passenger => passenger}
+        onUserSearch={setTyped}
+        onSelect={passenger => {
+          if (passenger) dispatch(mileageActions.addSelectedPassenger(passenger))
+          close()
+        }}
+        onRequestClose={close}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  add: { padding: Base.spacing.sm },
+  text: { flex: 1, fontSize: Base.fonts.s },
+  circle: {
+    width: Base.sizes.icon_extra_large,
+    height: Base.sizes.icon_extra_large,
+    borderRadius: Base.sizes.icon_extra_large / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+})

@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react'
+import { LdgPlaces } from '@/native/LdgPlaces'
+import { requestPermission } from '@/platform/permissions'
+import { readPosition } from '@/platform/position'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { logger } from '@/utils/logger'
+import { selectMileageState } from '../store/mileageSelectors'
+import { mileageActions } from '../store/mileageSlice'
+
+/** In milliseconds. */
+const LONGEST_READING = 5000
+
+async function readPlace() {
+  const answer = await requestPermission('location').catch(() => 'denied')
+  if (answer !== 'granted') return
+  const position = await readPosition(LONGEST_READING).catch((failure: unknown) =>
+    logger.log.error(new Error('Failed to get current position'), { failure }),
+  )
+  if (!position) return
+  const { latitude, longitude } = position
+  const description = await LdgPlaces.getAddressByCoordinates(latitude, longitude).catch(() => '')
+  return description ? { id: '', description, latitude, longitude } : undefined
+}
+
+/** Suggests where the phone is as the departure of a new trip that belongs to no report yet. */
+export function useCurrentPosition() {
+  const dispatch = useAppDispatch()
+  const { selectedMileage, travelFields } = useAppSelector(selectMileageState)
+  const [isWanted] = useState(!selectedMileage && !travelFields.selectedTravelId)
+
+  useEffect(() => {
+    if (!isWanted) return
+    let isOpen = true
+    void readPlace().then(place => {
+      if (place && isOpen) dispatch(mileageActions.setDeparture(place))
+    })
+    return () => {
+      isOpen = false
+    }
+  }, [isWanted, dispatch])
+}

@@ -1,0 +1,15 @@
+import { ScrollView } from 'react-native'
+import { Costs } from '../components/Costs'
+import { Map } from '../components/Map'
+import { Summary } from '../components/Summary'
+
+/** What is about to be saved. */
+export function SummaryScreen() {
+  return (
+    <ScrollView showsVerticalScrollIndicator={false}>
+      <Map />
+      <Costs />
+      <Summary />
+    </ScrollView>
+  )
+}

@@ -1,0 +1,1 @@
+export { RouteDrawing as RouteMap } from './RouteDrawing'
