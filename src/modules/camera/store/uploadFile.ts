@@ -26,7 +26,9 @@ export const getReceptionUrl = (type: ReceptionTarget) => URLS[type]
 
 export const fullName = (file: PickedFile) => `${file.name}${isPdf(file) ? '.pdf' : '.jpg'}`
 
-/** By archive and name: which of two alike has arrived can only be told one after the other. */
+// Files chosen together bear one name. Which of them has arrived can only be told one after the other,
+// and no document stands for two of them.
+const known = new Set<number>()
 const queues = new Map<string, ReturnType<typeof createQueue>>()
 
 /**
@@ -52,12 +54,16 @@ export async function uploadFile(
   const readAlike = async () => {
     const params = { fields: 'id,fileName' }
     const all = await valuesOf(ledgoraApi.get<ApiEnvelope<Created>>({ url, params, customError }))
-    return all.filter(one => one.fileName === fileName)
+    return all.filter(one => one.fileName === fileName && !known.has(one.id))
   }
   const key = `${url}/${fileName}`
   const inTurn = queues.get(key) ?? createQueue()
   queues.set(key, inTurn)
-  return inTurn(() => createOnce([url, path], readAlike, send))
+  return inTurn(async () => {
+    const created = await createOnce([url, path], readAlike, send)
+    known.add(created.id)
+    return created
+  })
 }
 
 /**
