@@ -69,7 +69,7 @@ function EntryForm({
   return (
     <>
       <BottomHalfModal
-        labelKey={TEXT.LOG_HOUR}
+        labelKey={TEXT.A11Y_LABEL_TIMESHEET_ACTION_BUTTON}
         {...sheet.modal}
         onModalShow={entry.readLists}
         onSave={entry.save}

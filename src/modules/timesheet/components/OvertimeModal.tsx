@@ -10,17 +10,25 @@ import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
+import { getState } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { trackClick } from '@/utils/analytics'
 import { ACTIONS } from '../store/actions'
-import type { DateKey, SalaryType, SalaryTypeSpecification } from '../store/records'
+import type {
+  DateKey,
+  NewSpecification,
+  SalaryType,
+  SalaryTypeSpecification,
+} from '../store/records'
+import { getStateSalaryTypeSpecifications } from '../store/timesheetSelectors'
 import { formatHoursToTimeObject, formatTimeToHours } from '../timeFormats'
 import { buildModalStyles } from './modalStyles'
 import { selectIsApproved } from './selectIsApproved'
 import { TimeInput } from './TimeInput'
 import { usePeriodsOf } from './usePeriodsOf'
 import { useTruthAfterFailure } from './useTruthAfterFailure'
+import { useUnheardTries } from './useUnheardTries'
 
 export type OvertimeModalProps = {
   isVisible: boolean
@@ -102,16 +110,25 @@ function OvertimeForm({ sheet, editing, currentDate }: FormProps<OvertimeModalPr
         })),
       ),
     )
+  const { triesBefore, tellFailure } = useUnheardTries<NewSpecification>()
+  const register = async (row: CompleteRow) => {
+    const line = { salaryType: row.salaryType, date: row.date, count: countOf(row) }
+    const known = getStateSalaryTypeSpecifications(getState())[row.date]?.map(({ id }) => id)
+    const succeeded = await finish(
+      'register',
+      ACTIONS.createSalaryTypeSpecification(
+        line.salaryType,
+        line.date,
+        line.count,
+        triesBefore(line),
+      ),
+    )
+    if (!succeeded) tellFailure(line, known)
+  }
   const save = () => {
     if (isEditing) return update('update', countOf)
     const row = rows.find(isComplete)
-    return (
-      row &&
-      finish(
-        'register',
-        ACTIONS.createSalaryTypeSpecification(row.salaryType, row.date, countOf(row)),
-      )
-    )
+    return row && register(row)
   }
 
   const isBlocked = sheet.isSaving || isApproved

@@ -10,6 +10,7 @@ import type {
   NotificationsDays,
   RunningStopWatch,
   SalaryType,
+  NewSpecification,
   SalaryTypeSpecification,
   ShownEntry,
   StopWatchStartPayload,
@@ -141,7 +142,13 @@ export const ACTIONS = {
 
   createSalaryTypeSpecification: withPayload(
     types.CREATE_SALARY_TYPE_SPECIFICATION,
-    (salaryType: SalaryType, date: DateKey, count: number) => ({ salaryType, date, count }),
+    (
+      salaryType: SalaryType,
+      date: DateKey,
+      count: number,
+      /** What the same form has sent before, with other input. */
+      unheard?: UnheardTry<NewSpecification>[],
+    ) => ({ salaryType, date, count, unheard }),
   ),
   /** A count of 0 deletes. */
   updateSalaryTypeSpecification: withPayload(

@@ -49,6 +49,7 @@ export type SalaryTypeSpecification = {
   date: DateKey
   salaryType: SalaryType
 }
+export type NewSpecification = Omit<SalaryTypeSpecification, 'id'>
 
 export type RunningStopWatch = {
   id: number
@@ -134,9 +135,9 @@ export type TimesheetEntryDraft = {
 }
 
 /** A new item that was sent, and whose answer never came. */
-export type UnheardTry = {
-  item: TimesheetEntryDraft
-  /** The entries and clocks that its days held before. */
+export type UnheardTry<Item = TimesheetEntryDraft> = {
+  item: Item
+  /** The ids of what its days held before. */
   known: number[]
 }
 

@@ -16,6 +16,7 @@ import type {
   DateKey,
   MonthKey,
   MonthRecord,
+  NewSpecification,
   NotificationsDays,
   ReminderSettings,
   RunningStopWatch,
@@ -317,8 +318,21 @@ export const readSalaryTypeSpecifications = (dateFrom: DateKey, dateTo: DateKey)
     }),
   )
 
-export function postSalaryTypeSpecification(specification: Omit<SalaryTypeSpecification, 'id'>) {
-  const { date, salaryType, count } = specification
+/** The line that was posted unheard: a new one with just this content. */
+export const findPostedSpecification = (
+  lines: SalaryTypeSpecification[],
+  { salaryType, count }: NewSpecification,
+  known: number[],
+) =>
+  lines.find(
+    other =>
+      !known.includes(other.id) &&
+      other.salaryType.id === salaryType.id &&
+      roundToTwoDecimals(other.count) === roundToTwoDecimals(count),
+  )
+
+export function postSalaryTypeSpecification(specification: NewSpecification) {
+  const { date } = specification
   const data = { employee: employee(), ...specification }
   const known = (getState().timesheet.salaryTypeSpecifications[date] ?? []).map(({ id }) => id)
   return sendOnce(
@@ -332,12 +346,7 @@ export function postSalaryTypeSpecification(specification: Omit<SalaryTypeSpecif
         }),
       ),
     async () =>
-      (await readSalaryTypeSpecifications(date, date)).find(
-        other =>
-          !known.includes(other.id) &&
-          other.salaryType.id === salaryType.id &&
-          roundToTwoDecimals(other.count) === roundToTwoDecimals(count),
-      ),
+      findPostedSpecification(await readSalaryTypeSpecifications(date, date), specification, known),
   )
 }
 

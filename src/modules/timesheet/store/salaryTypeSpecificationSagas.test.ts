@@ -47,6 +47,22 @@ test.each(FAULTS)('overtime is there once, and can be deleted, after a fault: %j
   expect(await tryTwice(ACTIONS.updateSalaryTypeSpecification(gone))).toBe(0)
 })
 
+test('overtime that was changed after a save that nobody heard of is there once', async () => {
+  const { getState } = await openTimesheet()
+  const lines = () => getStateSalaryTypeSpecifications(getState())[TODAY] ?? []
+  await runAction(ACTIONS.createSalaryTypeSpecification(overtime, TODAY, 1))
+  const known = lines().map(({ id }) => id)
+
+  await service.fault(0, { isUnheard: true, drop: true, times: 0 })
+  expect(await runAction(ACTIONS.createSalaryTypeSpecification(overtime, TODAY, 1))).toBe(false)
+  await service.endRules()
+  const unheard = [{ item: { salaryType: overtime, date: TODAY, count: 1 }, known }]
+  const changed = ACTIONS.createSalaryTypeSpecification(overtime, TODAY, 2, unheard)
+  expect(await runAction(changed)).toBe(true)
+  await runAction(ACTIONS.requestWeeks(['2025-11']))
+  expect(lines().map(({ count }) => count)).toEqual([1, 2])
+})
+
 test('a week comes with its overtime, and with lines that are saved while it is being read', async () => {
   const { getState } = await openTimesheet()
   const countsOf = (date: string) =>

@@ -1,10 +1,17 @@
 import { all, call, put, select, type SagaGenerator } from 'typed-redux-saga'
 import { isGone } from '@/api/failures'
 import { onEvery } from '@/store/watch'
+import { enumerateDaysBetweenDates, SERVER_FORMAT } from '@/utils/dates'
 import { createWeekDays } from '../dateKeys'
 import { ACTIONS } from './actions'
 import { buildEntriesToDateMap, mapEntriesToDateField, updateExistingEntries } from './byDate'
-import type { DateKey, SalaryTypeSpecification, WeekKey } from './records'
+import type {
+  DateKey,
+  NewSpecification,
+  SalaryTypeSpecification,
+  UnheardTry,
+  WeekKey,
+} from './records'
 import * as requests from './requests'
 import { getStateSalaryTypeSpecifications } from './timesheetSelectors'
 
@@ -19,13 +26,11 @@ export function* requestSalaryTypeSpecifications(
     const held = yield* select(getStateSalaryTypeSpecifications)
     // Lines were saved meanwhile: the answer is older.
     if (held !== before) return yield* requestSalaryTypeSpecifications(dateFrom, dateTo)
-    // A day whose last line was removed elsewhere is not in the answer.
-    const emptied = Object.keys(held)
-      .filter(date => date >= dateFrom && date <= dateTo)
-      .map(date => [date, []])
+    // A day without lines is not in the answer.
+    const days = enumerateDaysBetweenDates(dateFrom, dateTo, SERVER_FORMAT)
     yield* put(
       ACTIONS.requestSalaryTypeSpecificationsDone({
-        ...Object.fromEntries(emptied),
+        ...Object.fromEntries(days.map(date => [date, []])),
         ...mapEntriesToDateField(specifications),
       }),
     )
@@ -41,11 +46,19 @@ export function* requestSpecificationsOfWeeks(weeks: WeekKey[]) {
   if (first && last) yield* requestSalaryTypeSpecifications(first, last)
 }
 
+/** Deletes a line that was saved unheard before the user changed the input. */
+function* takeBack({ item, known }: UnheardTry<NewSpecification>) {
+  const lines = yield* call(requests.readSalaryTypeSpecifications, item.date, item.date)
+  const left = requests.findPostedSpecification(lines, item, known)
+  if (left) yield* call(requests.putSalaryTypeSpecification, { ...left, count: 0 })
+}
+
 export function* postSalaryTypeSpecification({
-  payload,
+  payload: { unheard = [], ...specification },
 }: ReturnType<typeof ACTIONS.createSalaryTypeSpecification>) {
   try {
-    const created = yield* call(requests.postSalaryTypeSpecification, payload)
+    for (const earlier of unheard) yield* takeBack(earlier)
+    const created = yield* call(requests.postSalaryTypeSpecification, specification)
     const held = yield* select(getStateSalaryTypeSpecifications)
     const changed = buildEntriesToDateMap(held[created.date], created)
     yield* put(ACTIONS.requestSalaryTypeSpecificationsDone(changed))
