@@ -2,6 +2,7 @@ import type { IOSNativeProps } from '@react-native-community/datetimepicker'
 import { useState } from 'react'
 import { TEXT } from '@/i18n/texts'
 import dayjs from '@/utils/dayjs'
+import { useClock } from '../hooks/useClock'
 import { useEntryText } from '../hooks/useEntryText'
 import { getOldThemedColors } from '../theme/themedColors'
 import { DateTimeWheels, useWheelsTheme } from './DateTimeWheels'
@@ -38,7 +39,8 @@ export function DateTimePicker({
     setLastDate(date)
     if (date) setPicked(date)
   }
-  const value = picked || dayjs().format(pickerFormat(mode))
+  const now = useClock(() => dayjs().format(pickerFormat(mode)))
+  const value = picked || now
 
   return (
     <PickerSheet

@@ -1,5 +1,6 @@
 import { FONT_WEIGHT, scale } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
+import { useClock } from '@/components/hooks/useClock'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Row } from '@/components/rows/Row'
@@ -41,7 +42,7 @@ export function NotificationEntry({
   const look = isUnread ? colors.notifications.unread : colors.notifications.read
   const { name, color, route } = handleNotificationBasedOnCategoryAndType(category, type, colors)
   const headline = category === TRAVEL_REPORT.CATEGORY ? message : title
-  const age = timeSince(date, language)
+  const age = useClock(() => timeSince(date, language))
   const askToLeave = useLeavingQuestion(title)
 
   const redirectToWeb = useActOnce(() =>

@@ -1,24 +1,17 @@
-import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useClock } from '@/components/hooks/useClock'
 import { Colors } from '@/components/theme'
 import dayjs from '@/utils/dayjs'
 import { GRID_LEFT_SIDE_WIDTH, HOUR_HEIGHT_COMPACT, shareOf } from '../gridSizes'
 
-const MINUTE = 60_000
-
 /** The line of the present moment on an hour grid. */
 export function HourIndicator() {
-  const [now, setNow] = useState(() => dayjs())
-  useEffect(() => {
-    const timer = setInterval(() => setNow(dayjs()), MINUTE)
-    return () => clearInterval(timer)
-  }, [])
-
+  const minutes = useClock(() => 60 * dayjs().hour() + dayjs().minute())
   return (
     <View
       testID="HourIndicator"
       pointerEvents="none"
-      style={[styles.line, { top: (now.hour() + now.minute() / 60) * HOUR_HEIGHT_COMPACT }]}
+      style={[styles.line, { top: (minutes / 60) * HOUR_HEIGHT_COMPACT }]}
     >
       <View style={styles.dot} />
     </View>
