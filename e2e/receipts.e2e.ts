@@ -201,7 +201,7 @@ test('pictures go to a project, each once', async ({ page, service }) => {
   await goOn(page)
   await chooseProject(page)
   await press(page, 'Skip')
-  await expect(page.getByText('Picture has been sent', { exact: true })).toBeVisible()
+  await expect(page.getByText('Pictures have been sent', { exact: true })).toBeVisible()
   expect(await filesOf(service, 'project=2001')).toHaveLength(before.length + 3)
 })
 
