@@ -23,7 +23,7 @@ export function useReadMonth(month: MonthKey) {
   useEffect(() => {
     const wanted = `${month} ${entryChanges}`
     if (!isFocused) {
-      // The other views empty the state when they are left.
+      // A month that couldn't be read is asked for again at the next visit.
       if (!isRead) asked.current = undefined
     } else if (!isReading && asked.current !== wanted) {
       asked.current = wanted
