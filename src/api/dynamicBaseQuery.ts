@@ -3,19 +3,21 @@ import { ledgoraApi } from './client'
 import { isErrorResponse } from './failures'
 import type { ApiRequest } from './types'
 
-type QueryArgs = Pick<ApiRequest, 'url' | 'id' | 'data' | 'params'> & { method: string }
+type QueryArgs = Pick<ApiRequest, 'url' | 'id' | 'data' | 'params' | 'successStatus'> & {
+  method: string
+}
 type QueryError = { error: string; status?: number; data: null }
 
-function send({ method, url, id, data, params }: QueryArgs): Promise<unknown> | undefined {
+function send({ method, ...request }: QueryArgs): Promise<unknown> | undefined {
   switch (method) {
     case 'GET':
-      return ledgoraApi.get({ url, params })
+      return ledgoraApi.get(request)
     case 'DELETE':
-      return ledgoraApi.delete({ url, id })
+      return ledgoraApi.delete(request)
     case 'POST':
-      return ledgoraApi.post({ url, id, data, params })
+      return ledgoraApi.post(request)
     case 'PUT':
-      return ledgoraApi.put({ url, id, data, params })
+      return ledgoraApi.put(request)
   }
 }
 

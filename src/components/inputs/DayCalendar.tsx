@@ -1,14 +1,13 @@
-import { FONT_WEIGHT, PALETTE } from '@ldg/loomwright-shared'
+import { PALETTE } from '@ldg/loomwright-shared'
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
-import { useCalendarLocaleConfig } from '@/utils/useCalendarLocaleConfig'
 import { useToday } from '../hooks/useToday'
 import { Text } from '../layout/Text'
-import { Icon } from '../media/Icon'
 import { Base, Mixins } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
+import { MonthGrid } from './MonthGrid'
 
 export type DayCalendarProps = {
   /** "YYYY-MM-DD" */
@@ -19,7 +18,6 @@ export type DayCalendarProps = {
   last?: string
 }
 
-const WEEKS = 6
 const KEYS: Partial<Record<string, [steps: number, unit: 'day' | 'month']>> = {
   ArrowLeft: [-1, 'day'],
   ArrowRight: [1, 'day'],
@@ -32,7 +30,6 @@ const KEYS: Partial<Record<string, [steps: number, unit: 'day' | 'month']>> = {
 /** A month to pick a day from: with a finger or a mouse, or with the arrow keys. */
 export function DayCalendar({ value, onChange, first = '', last = '9' }: DayCalendarProps) {
   const colors = useOldThemedColors()
-  const { monthNames, dayNamesShort } = useCalendarLocaleConfig()
   const today = useToday()
   const grid = useRef<HTMLDivElement>(null)
   const [month, setMonth] = useState(dayjs(value).startOf('month'))
@@ -46,7 +43,8 @@ export function DayCalendar({ value, onChange, first = '', last = '9' }: DayCale
   const reachable = dayjs(value).isSame(month, 'month') ? value : month.format(SERVER_FORMAT)
   const isMoving = useRef(false)
   useEffect(() => {
-    if (isMoving.current) grid.current?.querySelector<HTMLElement>('[tabindex="0"]')?.focus()
+    if (isMoving.current)
+      grid.current?.querySelector<HTMLElement>('[aria-pressed][tabindex="0"]')?.focus()
     isMoving.current = false
   }, [value])
   const move = (event: KeyboardEvent) => {
@@ -57,95 +55,47 @@ export function DayCalendar({ value, onChange, first = '', last = '9' }: DayCale
     onChange(dayjs(reachable).add(steps, unit).format(SERVER_FORMAT))
   }
 
-  const monday = month.startOf('isoWeek')
-  const days = Array.from({ length: 7 * WEEKS }, (_, index) => monday.add(index, 'day'))
-
-  const titleOf = (shown: dayjs.Dayjs) => `${monthNames[shown.month()]} ${shown.year()}`
-  const turn = (steps: number, icon: string) => {
-    const next = month.add(steps, 'month')
+  const renderDay = (day: dayjs.Dayjs) => {
+    const date = day.format(SERVER_FORMAT)
+    const isChosen = date === value
+    const isOpen = first <= date && date <= last
+    const isToday = date === today
     return (
       <Pressable
+        {...{ 'aria-pressed': isChosen }}
         accessibilityRole="button"
-        accessibilityLabel={titleOf(next)}
-        onPress={() => setMonth(next)}
-        style={styles.turn}
+        accessibilityLabel={day.format('dddd D. MMMM YYYY')}
+        disabled={!isOpen}
+        tabIndex={date === reachable ? 0 : -1}
+        onPress={() => onChange(date)}
+        style={styles.cell}
       >
-        <Icon iconSet="MaterialIcons" name={icon} size={Base.sizes.icon} color={colors.text} />
+        <View style={[styles.day, isChosen && { backgroundColor: colors.primary }]}>
+          <Text
+            style={[
+              styles.number,
+              { color: isToday ? colors.link : colors.text },
+              isToday && styles.bold,
+              isChosen && styles.chosen,
+              !isOpen && { color: colors.disabled },
+            ]}
+          >
+            {day.date()}
+          </Text>
+        </View>
       </Pressable>
     )
   }
 
   return (
-    <View style={styles.calendar}>
-      <View style={styles.header}>
-        {turn(-1, 'keyboard-arrow-left')}
-        <Text
-          accessibilityRole="header"
-          aria-live="polite"
-          style={[styles.month, { color: colors.text }]}
-        >
-          {titleOf(month)}
-        </Text>
-        {turn(1, 'keyboard-arrow-right')}
-      </View>
-      <View aria-hidden style={styles.days}>
-        {days.slice(0, 7).map(day => (
-          <Text key={day.day()} style={[styles.cell, styles.weekday, { color: colors.text_light }]}>
-            {dayNamesShort[day.day()]}
-          </Text>
-        ))}
-      </View>
-      <div ref={grid} onKeyDown={move}>
-        <View style={styles.days}>
-          {days.map(day => {
-            const date = day.format(SERVER_FORMAT)
-            if (!day.isSame(month, 'month')) return <View key={date} style={styles.cell} />
-            const isChosen = date === value
-            const isOpen = first <= date && date <= last
-            const isToday = date === today
-            return (
-              <Pressable
-                key={date}
-                {...{ 'aria-pressed': isChosen }}
-                accessibilityRole="button"
-                accessibilityLabel={day.format('dddd D. MMMM YYYY')}
-                disabled={!isOpen}
-                tabIndex={date === reachable ? 0 : -1}
-                onPress={() => onChange(date)}
-                style={styles.cell}
-              >
-                <View style={[styles.day, isChosen && { backgroundColor: colors.primary }]}>
-                  <Text
-                    style={[
-                      styles.number,
-                      { color: isToday ? colors.link : colors.text },
-                      isToday && styles.bold,
-                      isChosen && styles.chosen,
-                      !isOpen && { color: colors.disabled },
-                    ]}
-                  >
-                    {day.date()}
-                  </Text>
-                </View>
-              </Pressable>
-            )
-          })}
-        </View>
-      </div>
-    </View>
+    <div ref={grid} onKeyDown={move}>
+      <MonthGrid month={month} onTurn={setMonth} renderDay={renderDay} />
+    </div>
   )
 }
 
-const SIZE = Mixins.scale(40)
-
 const styles = StyleSheet.create({
-  calendar: { padding: Base.spacing.sm },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  turn: { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' },
-  month: { fontSize: Base.fonts.m, fontWeight: FONT_WEIGHT.MEDIUM },
-  days: { flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { width: `${100 / 7}%`, height: SIZE, alignItems: 'center', justifyContent: 'center' },
-  weekday: { lineHeight: SIZE, textAlign: 'center' },
+  cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   day: {
     width: Mixins.scale(36),
     height: Mixins.scale(36),

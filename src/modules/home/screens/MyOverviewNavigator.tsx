@@ -1,7 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { OverviewRoutes } from '@/navigation/routes'
-import { placeholder } from '../components/placeholder'
 import { MyOverviewScreen } from './MyOverviewScreen'
 
 const ManageExistingAccountsScreen = lazyScreen(
@@ -25,7 +24,10 @@ const GeneralFeedbackFormScreen = lazyScreen(
   () => import('@/modules/profile/screens/GeneralFeedbackFormScreen'),
   'GeneralFeedbackFormScreen',
 )
-const VacationScreen = placeholder('VACATION')
+const VacationScreen = lazyScreen(
+  () => import('@/modules/salary/screens/VacationScreen'),
+  'VacationScreen',
+)
 const PlantScreen = lazyScreen(
   () => import('@/modules/timesheet/screens/PlantScreen'),
   'PlantScreen',

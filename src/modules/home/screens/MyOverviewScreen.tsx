@@ -1,12 +1,16 @@
 import { SPACING, useThemedColors } from '@ldg/loomwright-shared'
+import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { PullToRefresh } from '@/components/layout/PullToRefresh'
 import { config } from '@/config'
+import { VacationWidget } from '@/modules/salary/components/VacationWidget'
+import { selectHasVacationAccess } from '@/modules/salary/store/selectHasVacationAccess'
 import { vacationApiUtil } from '@/modules/salary/store/vacationApi'
 import { ChangeUserModal } from '@/modules/session/components/ChangeUserModal'
 import {
   selectHasTimesheetModuleAccess,
+  selecthasModuleHolydayPlan,
   selectIsHourBalanceEnabledForEmployee,
 } from '@/modules/session/store/permissionsReducer'
 import {
@@ -21,12 +25,14 @@ import {
   isPlantActivatedSelector,
 } from '@/modules/timesheet/store/timesheetSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { trackClick } from '@/utils/analytics'
 import { FeedbackWidget } from '../components/FeedbackWidget'
 import { HomeHeader } from '../components/HomeHeader'
 import { employeeApiUtil, useGetRemunerationTypeQuery } from '../store/employeeApi'
 import { BaseWidget } from '../widgets/BaseWidget'
 import { FlexWidget } from '../widgets/FlexWidget'
 import { HoursLoggedWidget } from '../widgets/HoursLoggedWidget'
+import { openMonthView } from '../widgets/openMonthView'
 import {
   AboutWidget,
   AccessOverviewWidget,
@@ -84,14 +90,35 @@ export function MyOverviewScreen() {
 function Widgets() {
   const hasTimesheet = useAppSelector(selectHasTimesheetModuleAccess)
   const isPlantActivated = useAppSelector(isPlantActivatedSelector)
+  const hasVacation = useAppSelector(selectHasVacationAccess)
   const hasFlexBalance = useHasFlexBalance()
   return (
     <View style={styles.widgets}>
       {hasTimesheet && <HoursLoggedWidget />}
       {hasTimesheet && isPlantActivated && <MyPlantWidget />}
+      {hasVacation && <Vacation />}
       {hasTimesheet && hasFlexBalance && <FlexWidget />}
       {hasTimesheet && hasFlexBalance === undefined && <BaseWidget size="small" />}
       <FeedbackWidget />
+    </View>
+  )
+}
+
+/** Reads its figures anew each time the overview is seen; its place stays. */
+function Vacation() {
+  const isFocused = useIsFocused()
+  const hasPlan = useAppSelector(selecthasModuleHolydayPlan)
+  const [minHeight, setHeight] = useState(0)
+  const open = () => {
+    trackClick({ label: 'WidgetInteraction', action: 'VacationWidget' })
+    openMonthView(true)
+  }
+  return (
+    <View
+      style={[styles.vacation, { minHeight }]}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
+      {isFocused && <VacationWidget onPress={hasPlan ? open : undefined} />}
     </View>
   )
 }
@@ -123,6 +150,7 @@ const styles = StyleSheet.create({
     rowGap: SPACING.MD,
     marginVertical: SPACING.MD,
   },
+  vacation: { flexBasis: '100%' },
   leaving: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

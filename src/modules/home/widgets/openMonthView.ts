@@ -1,11 +1,11 @@
 import { openTab } from '@/navigation/openTab'
 
-/** Opens the month of the hour registration, from where the user comes back to the overview. */
-export const openMonthView = () =>
+/** Opens the month's hours or its vacation, from where the user comes back to the overview. */
+export const openMonthView = (vacationView = false) =>
   openTab('HomeTab', {
     screen: 'Timesheet',
     params: {
       screen: 'MonthViewNavigator',
-      params: { screen: 'MonthView', params: { vacationView: false, returnTo: 'my-overview' } },
+      params: { screen: 'MonthView', params: { vacationView, returnTo: 'my-overview' } },
     },
   })

@@ -49,13 +49,13 @@ export const widgetPieStyles = ({ text }: ThemedColorSet, isLegendLong: boolean)
     RightContainer: {
       position: 'absolute',
       right: SPACING.XL,
-      bottom: isLegendLong ? SPACING.XL : SPACING.XL + SPACING.SM,
+      top: isLegendLong ? -SPACING.MD : -SPACING.XL,
     },
   })
 
 export const legendStyles = ({ subtext }: ThemedColorSet) =>
   StyleSheet.create({
-    legend: { marginBottom: -SPACING.XS },
+    legend: { marginTop: SPACING.XS, marginBottom: -SPACING.XS },
     row: { flexDirection: 'row', alignItems: 'center', marginBottom: SPACING.XS },
     text: { marginLeft: SPACING.XS, fontSize: FONT_SIZE.XS, color: subtext },
   })

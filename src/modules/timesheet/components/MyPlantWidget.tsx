@@ -1,8 +1,8 @@
-import { PALETTE, scale, useThemedColors } from '@ldg/loomwright-shared'
-import { StyleSheet, View } from 'react-native'
+import { PALETTE, useThemedColors } from '@ldg/loomwright-shared'
 import { Text } from '@/components/layout/Text'
 import { SmallWidgetPie } from '@/modules/home/widgets/SmallWidgetPie'
-import { CircleSize, pieSize, widgetPieStyles } from '@/modules/home/widgets/widgetStyles'
+import { RING, WidgetPie } from '@/modules/home/widgets/WidgetPie'
+import { widgetPieStyles } from '@/modules/home/widgets/widgetStyles'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
 import { openTab } from '@/navigation/openTab'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
@@ -35,36 +35,20 @@ export function MyPlantWidget() {
 
   return (
     <SmallWidgetPie title="PLANT_TITLE" onPress={open}>
-      <View style={styles.pie}>
-        <View
-          style={[
-            styles.disc,
-            { backgroundColor: isLight ? PALETTE.GREEN_20 : PALETTE.BACKDROP_DARK },
-          ]}
-        />
-        <Ring
-          size={pieSize - 2 * OUTER_SPACE}
-          thickness={pieSize / 2 - OUTER_SPACE - (CircleSize - scale(2))}
-          value={score / FULL_GROWN_PLANT_DAYS}
-          color={PALETTE.GREEN_100}
-          trackColor={score ? undefined : isLight ? PALETTE.GREEN_10 : PALETTE.DETAIL}
-          hasRoundEnds
-        />
-        <View style={styles.middle}>
-          <Text style={primaryLabel}>
-            {knownScore === undefined ? '–' : `${growthOf(score)} %`}
-          </Text>
-        </View>
-      </View>
+      <WidgetPie
+        color={isLight ? PALETTE.GREEN_20 : PALETTE.BACKDROP_DARK}
+        ring={
+          <Ring
+            {...RING}
+            value={score / FULL_GROWN_PLANT_DAYS}
+            color={PALETTE.GREEN_100}
+            trackColor={score ? undefined : isLight ? PALETTE.GREEN_10 : PALETTE.DETAIL}
+            hasRoundEnds
+          />
+        }
+      >
+        <Text style={primaryLabel}>{knownScore === undefined ? '–' : `${growthOf(score)} %`}</Text>
+      </WidgetPie>
     </SmallWidgetPie>
   )
 }
-
-const OUTER_SPACE = scale(1)
-const DISC = 2 * (CircleSize + scale(2))
-
-const styles = StyleSheet.create({
-  pie: { width: pieSize, height: pieSize, alignItems: 'center', justifyContent: 'center' },
-  disc: { position: 'absolute', width: DISC, height: DISC, borderRadius: DISC / 2 },
-  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-})

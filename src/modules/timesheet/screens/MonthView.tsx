@@ -1,5 +1,10 @@
-import { SPACING, useThemedColors } from '@ldg/loomwright-shared'
-import { type NavigationProp, useNavigation } from '@react-navigation/native'
+import { SegmentedButton, SPACING, useThemedColors } from '@ldg/loomwright-shared'
+import {
+  type NavigationProp,
+  type RouteProp,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native'
 import { useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { useToday } from '@/components/hooks/useToday'
@@ -7,7 +12,14 @@ import { MonthSelect } from '@/components/inputs/MonthSelect'
 import { PullToRefresh } from '@/components/layout/PullToRefresh'
 import { Base, Mixins } from '@/components/theme'
 import { TEXT } from '@/i18n/texts'
-import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
+import { useTranslate } from '@/i18n/useTranslate'
+import { VacationOverview } from '@/modules/salary/components/VacationOverview'
+import { VacationWidget } from '@/modules/salary/components/VacationWidget'
+import { selectHasVacationAccess } from '@/modules/salary/store/selectHasVacationAccess'
+import {
+  selecthasModuleHolydayPlan,
+  selectIsReadOnly,
+} from '@/modules/session/store/permissionsReducer'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import type { TimesheetMonthRoutes } from '@/navigation/routes'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
@@ -30,10 +42,49 @@ import { useReadMonth } from './month/useReadMonth'
 import { useLeave } from './useLeave'
 import { usePeriodInView } from './usePeriodInView'
 
-/** The sums of a month, which is completed here. */
+/** A month's hours, and beside them the vacation of those who plan it in the app. */
 export function MonthView() {
+  const translate = useTranslate()
+  const { background } = useThemedColors()
+  const [isVacation, setVacation] = useVacationView()
+  const hasVacation = useAppSelector(selectHasVacationAccess)
+  const hasPlan = useAppSelector(selecthasModuleHolydayPlan)
+  return (
+    <View style={[styles.screen, { backgroundColor: background }]}>
+      <HeaderWithPlant />
+      {hasVacation && hasPlan && (
+        <SegmentedButton
+          options={[
+            { label: translate('LOG_HOUR'), value: false },
+            { label: translate('VACATION'), value: true },
+          ]}
+          selectedValue={isVacation}
+          onValueChange={setVacation}
+          containerStyle={styles.select}
+        />
+      )}
+      {isVacation ? <VacationOverview /> : <MonthHours hasVacation={hasVacation && !hasPlan} />}
+    </View>
+  )
+}
+
+/** The side that the user has chosen, or that the screen was opened for since. */
+function useVacationView() {
+  const { params } = useRoute<RouteProp<TimesheetMonthRoutes, 'MonthView'>>()
+  const wanted = params?.vacationView === true
+  const [lastWanted, setLastWanted] = useState(wanted)
+  const [isVacation, setVacation] = useState(wanted)
+  if (wanted !== lastWanted) {
+    setLastWanted(wanted)
+    setVacation(wanted)
+  }
+  return [isVacation, setVacation] as const
+}
+
+/** The sums of a month, which is completed here. */
+function MonthHours({ hasVacation }: { hasVacation: boolean }) {
   const dispatch = useAppDispatch()
-  const { background, timesheet } = useThemedColors()
+  const { timesheet } = useThemedColors()
   const [month, setMonth] = usePeriodInView(monthKey(useToday()))
   const isReading = useReadMonth(month)
   const { completed: isCompleted = false, monthSummary } = useAppSelector(getMonths)[month] ?? {}
@@ -42,8 +93,7 @@ export function MonthView() {
   const isCompleting = useAppSelector(state => loadingStateSelector(state).event === EVENT_COMPLETE)
 
   return (
-    <View style={[styles.screen, { backgroundColor: background }]}>
-      <HeaderWithPlant />
+    <>
       <MonthSelect
         labelKey={TEXT.MONTH}
         isoMonth={month}
@@ -64,6 +114,7 @@ export function MonthView() {
           }
         >
           <MonthCards summary={monthSummary} />
+          {hasVacation && <VacationWidget />}
         </ScrollView>
       )}
       <CompleteButton
@@ -74,7 +125,7 @@ export function MonthView() {
         style={styles.complete}
       />
       <GridHint />
-    </View>
+    </>
   )
 }
 

@@ -1,0 +1,84 @@
+import type { Page } from '@playwright/test'
+import { control, press, readFailure } from './controls.ts'
+import { signIn } from './signIn.ts'
+import { expect, test } from './walk.ts'
+
+const NOW = '2026-03-11T09:00:00'
+const KARI = 101
+
+test.describe.configure({ timeout: 120_000 })
+
+test.beforeEach(async ({ page, service }) => {
+  await service.reset(NOW)
+  await page.clock.install({ time: new Date(NOW) })
+  await signIn(page, 'Kari')
+  await page.getByRole('tab').last().click()
+  await press(page, /^Holidays/)
+})
+
+const pick = (page: Page, day: string) => control(page, new RegExp(`^\\w+ ${day}$`)).click()
+
+async function turnTo(page: Page, month: string) {
+  while (!(await page.getByRole('heading', { name: month }).isVisible()))
+    await page
+      .getByRole('dialog')
+      .getByRole('button', { name: /20\d\d$/ })
+      .nth(1)
+      .click()
+}
+
+test('vacation is requested, changed and withdrawn, each day once', async ({ page, service }) => {
+  const held = async () =>
+    (await service.records(`allocated?employee=${KARI}`))
+      .filter(({ date }: { date: string }) => date > '2026-03-11' && date < '2026-04-10')
+      .map(({ date, hours }: { date: string; hours: number }) => `${date}: ${hours}`)
+      .sort()
+
+  await press(page, 'Holiday request')
+  await pick(page, '24. March 2026')
+  await pick(page, '27. March 2026')
+  await service.rule({ method: 'POST', path: 'timesheet/allocated/list', status: 500 })
+  await press(page, 'Request 4 days')
+  await readFailure(page)
+  await press(page, 'Request 4 days')
+  await press(page, /^Request for 4 days/)
+  expect(await held()).toEqual([24, 25, 26, 27].map(day => `2026-03-${day}: 7.5`))
+
+  // A new end; the old one can't be deleted at first.
+  await pick(page, '25. March 2026')
+  await pick(page, '26. March 2026')
+  await pick(page, '30. March 2026')
+  await service.rule({ method: 'DELETE', path: 'timesheet/allocated/*', status: 500 })
+  await press(page, 'Save')
+  await readFailure(page)
+  await press(page, 'Save')
+  await press(page, /^Request for 3 days/)
+  expect(await held()).toEqual(['26', '27', '30'].map(day => `2026-03-${day}: 7.5`))
+
+  await press(page, 'Delete')
+  await expect(page.getByRole('button', { name: /^Request for 3 days/ })).toHaveCount(0)
+  expect(await held()).toEqual([])
+})
+
+test('holidays cost no day off, also across New Year, and approved days stay', async ({
+  page,
+  service,
+}) => {
+  await press(page, 'Holiday request')
+  await turnTo(page, 'April 2026')
+  await pick(page, '1. April 2026')
+  await pick(page, '8. April 2026')
+  await expect(control(page, 'Request 3 days')).toBeVisible()
+  await pick(page, '8. April 2026')
+
+  await turnTo(page, 'May 2026')
+  await expect(page.getByRole('button', { name: /^Monday 4. May 2026$/ })).toBeDisabled()
+  await turnTo(page, 'December 2026')
+  await pick(page, '23. December 2026')
+  await turnTo(page, 'January 2027')
+  await pick(page, '4. January 2027')
+  await press(page, 'Request 7 days')
+  await expect(page.getByRole('button', { name: /^Request for/ }).last()).toBeVisible()
+  const days = await service.records(`allocated?employee=${KARI}`)
+  expect(days.filter(({ date }: { date: string }) => date > '2026-12').length).toBe(7)
+})
