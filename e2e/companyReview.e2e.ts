@@ -80,6 +80,14 @@ test('cards and top lists tell the month of the cursor', async ({ page, service 
     await page.mouse.move(to, y, { steps: 5 })
     await page.mouse.up()
   }
+  const scrollFrom = async (x: number, y: number) => {
+    const hand = await page.context().newCDPSession(page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: object[]) =>
+      hand.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as never })
+    await touch('touchStart', { x, y })
+    for (const moved of [10, 30, 60, 90]) await touch('touchMove', { x, y: y - moved })
+    await touch('touchEnd')
+  }
   const shows = async (period: string, lastYear: string, result: string, revenues: string) => {
     await expect(cursor).toHaveAttribute('aria-valuetext', new RegExp(`^${period}: ${result}`))
     await seen(page, `Operating profit/loss ${period}`)
@@ -97,6 +105,8 @@ test('cards and top lists tell the month of the cursor', async ({ page, service 
   await shows('Jan-Nov 2026', 'Jan-Nov 2025', '3,211,312', '13,216,500')
 
   await page.touchscreen.tap(160, (await place()).y)
+  await shows('Jan-May 2026', 'Jan-May 2025', '1,492,125', '6,141,000')
+  await scrollFrom(300, (await place()).y)
   await shows('Jan-May 2026', 'Jan-May 2025', '1,492,125', '6,141,000')
   await cursor.press('ArrowLeft')
   await shows('Jan-Apr 2026', 'Jan-Apr 2025', '1,188,510', '4,891,440')
