@@ -6,12 +6,16 @@ export type Reading = { isReading: boolean; hasFailed: boolean; read: () => void
 
 /**
  * What a screen reads as it opens, and again on demand. Until its own first read has ended, nobody can
- * say that there is nothing; and after a failure neither.
+ * say that there is nothing; and after a failure neither. What no saga reads tells itself whether it could.
  */
-export function useReading(request: () => Action): Reading {
+export function useReading(request: () => Action | Promise<boolean>): Reading {
   const [state, setState] = useState<'reading' | 'read' | 'failed'>('reading')
-  const run = () =>
-    void runAction(request()).then(succeeded => setState(succeeded ? 'read' : 'failed'))
+  const run = () => {
+    const reading = request()
+    void ('type' in reading ? runAction(reading) : reading).then(succeeded =>
+      setState(succeeded ? 'read' : 'failed'),
+    )
+  }
   const open = useEffectEvent(run)
   useEffect(() => open(), [])
 

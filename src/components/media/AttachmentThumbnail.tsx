@@ -59,9 +59,11 @@ export function AttachmentThumbnail({
             />
           )}
         </View>
-        {state === 'loaded' && (
-          <Text textKey={TEXT.VIEW} style={[styles.view, { color: colors.secondary }]} />
-        )}
+        {/* Its room is kept free, so that nothing moves when it comes. */}
+        <Text
+          textKey={TEXT.VIEW}
+          style={[styles.view, { color: colors.secondary }, state !== 'loaded' && styles.hidden]}
+        />
       </Touchable>
       {state === 'failed' && (
         <View style={styles.none}>
@@ -86,5 +88,6 @@ const styles = StyleSheet.create({
   page: { width: SIZE, height: SIZE, borderRadius: 4, overflow: 'hidden' },
   pdf: { width: SIZE, height: SIZE },
   view: { fontSize: Base.spacing.sm },
+  hidden: { opacity: 0 },
   none: { alignItems: 'center', marginLeft: Base.spacing.xs },
 })

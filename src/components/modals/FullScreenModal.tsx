@@ -12,6 +12,8 @@ type FullScreenModalProps = {
   /** The close icon and the system's back button. */
   onClose: () => void
   titleTextKey?: TextEntry
+  /** What it is for: a screen reader says it, where no title is seen. */
+  labelKey?: TextEntry
   children?: ReactNode
   contentStyles?: StyleProp<ViewStyle>
   /** Wins over the header's button. */
@@ -30,6 +32,7 @@ export function FullScreenModal({
   visible,
   onClose,
   titleTextKey,
+  labelKey = titleTextKey,
   children,
   contentStyles,
   rightComponent,
@@ -58,7 +61,7 @@ export function FullScreenModal({
       isVisible={visible}
       onBack={onClose}
       onHidden={onModalHide}
-      label={textOf(titleTextKey)}
+      label={textOf(labelKey)}
     >
       <Header
         leftComponent={<Icon iconType="CloseIcon" a11yLabel={textOf(TEXT.A11Y_LABEL_CLOSE)} />}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useReading } from '@/components/hooks/useReading'
 import { SearchHeader } from '@/components/inputs/SearchHeader'
 import { FailedState } from '@/components/layout/FailedState'
+import { FoundList } from '@/components/layout/FoundList'
 import { Motion } from '@/components/layout/Motion'
 import { Notice } from '@/components/layout/Notice'
 import { TEXT } from '@/i18n/texts'
@@ -13,7 +14,6 @@ import { useAppSelector } from '@/store/hooks'
 import { searchHeld } from '@/utils/searchHeld'
 import { InvoiceActionButton } from '../components/InvoiceActionButton'
 import { InvoiceRow } from '../components/InvoiceRow'
-import { SaleList } from '../components/SaleList'
 import { InvoiceActions } from '../store/invoiceActions'
 import { getInvoiceList, isLoadingInvoiceList } from '../store/invoicesSelectors'
 
@@ -73,7 +73,7 @@ export function InvoiceListScreen() {
         }
         onSearch={setText}
       />
-      <SaleList
+      <FoundList
         items={found}
         isLoading={isLoading || isReading}
         onRefresh={read}

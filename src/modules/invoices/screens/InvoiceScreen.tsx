@@ -1,4 +1,4 @@
-import { Header, PALETTE, useThemedColors } from '@ldg/loomwright-shared'
+import { Header, useThemedColors } from '@ldg/loomwright-shared'
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native'
@@ -7,14 +7,10 @@ import { decorative } from '@/components/access/decorative'
 import { useReading } from '@/components/hooks/useReading'
 import { useServiceSource } from '@/components/hooks/useServiceSource'
 import { FailedState } from '@/components/layout/FailedState'
-import { Text } from '@/components/layout/Text'
 import { AttachmentThumbnail } from '@/components/media/AttachmentThumbnail'
-import { Icon } from '@/components/media/Icon'
 import { AttachmentModal } from '@/components/modals/AttachmentModal'
-import { Base } from '@/components/theme'
-import { Picture } from '@/components/theme/Picture'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { TEXT, type TextKey } from '@/i18n/texts'
+import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage, getServerUrl } from '@/modules/session/store/sessionSelectors'
 import type { InvoiceListRoutes } from '@/navigation/routes'
@@ -23,6 +19,7 @@ import { useAppSelector } from '@/store/hooks'
 import { getListDisplayDate } from '@/utils/dates'
 import { formatNumber } from '@/utils/numbers'
 import { InvoiceStatus } from '../components/InvoiceStatus'
+import { InvoiceSummary } from '../components/InvoiceSummary'
 import { InvoiceTabs } from '../components/InvoiceTabs'
 import { InvoiceActions } from '../store/invoiceActions'
 import { selectInvoiceById } from '../store/invoicesSelectors'
@@ -42,60 +39,22 @@ export function InvoiceScreen() {
       <Header
         title={`${translate(invoice?.isCreditNote ? 'CREDIT_NOTE' : 'INVOICE_NUMBER')} ${invoice?.invoiceNumber ?? ''}`}
       />
-      {invoice && <Summary invoice={invoice} />}
+      {invoice && (
+        <InvoiceSummary
+          picture="invoice"
+          name={invoice.customer?.name}
+          amount={`${invoice.customer?.currency?.code ?? NOK.code} ${formatNumber(invoice.amountCurrency)}`}
+          date={getListDisplayDate(invoice.invoiceDate)}
+          dueDate={getListDisplayDate(invoice.invoiceDueDate)}
+          status={<InvoiceStatus amountOutstanding={invoice.amountOutstanding} />}
+          thumbnail={<InvoicePdf invoice={invoice} />}
+        />
+      )}
       {isReading && (
         <ActivityIndicator {...decorative} size="large" color={primary} style={styles.screen} />
       )}
       {!isReading && hasFailed && !isRead && <FailedState onRefresh={read} />}
       {!isReading && isRead && <InvoiceTabs invoice={invoice} />}
-    </View>
-  )
-}
-
-function Summary({ invoice }: { invoice: Invoice }) {
-  const { primary, surface } = useOldThemedColors()
-  const { customer, amountCurrency, amountOutstanding, invoiceDate, invoiceDueDate } = invoice
-  return (
-    <>
-      <View style={[styles.card, { backgroundColor: primary }]}>
-        <Picture name="invoice" style={styles.picture} />
-        <View style={styles.facts}>
-          <Text numberOfLines={2} style={styles.customer}>
-            {customer?.name}
-          </Text>
-          <Text style={styles.amount}>
-            {`${customer?.currency?.code ?? NOK.code} ${formatNumber(amountCurrency)}`}
-          </Text>
-          <InvoiceStatus amountOutstanding={amountOutstanding} />
-        </View>
-      </View>
-      <View style={[styles.strip, { backgroundColor: surface }]}>
-        <View style={styles.dates}>
-          <DateLine icon="calendar-range" label="DATE" date={invoiceDate} />
-          <DateLine icon="calendar-clock" label="LABEL_DUE_DATE" date={invoiceDueDate} />
-        </View>
-        <InvoicePdf invoice={invoice} />
-      </View>
-    </>
-  )
-}
-
-type DateLineProps = { icon: string; label: TextKey; date: string }
-
-function DateLine({ icon, label, date }: DateLineProps) {
-  const translate = useTranslate()
-  const colors = useOldThemedColors()
-  return (
-    <View style={styles.date}>
-      <Icon
-        iconSet="MaterialCommunityIcons"
-        name={icon}
-        size={Base.sizes.icon_small}
-        color={colors.icon}
-      />
-      <Text style={{ color: colors.text }}>
-        {`${translate(label)}: ${getListDisplayDate(date)}`}
-      </Text>
     </View>
   )
 }
@@ -141,19 +100,4 @@ function InvoicePdf({ invoice: { id, invoiceNumber } }: { invoice: Invoice }) {
   )
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  card: { flexDirection: 'row', justifyContent: 'flex-end', minHeight: 120, overflow: 'hidden' },
-  picture: { position: 'absolute', left: 0, bottom: 0, width: 130, height: 100 },
-  facts: { width: '60%', padding: Base.spacing.md, rowGap: Base.spacing.xxs },
-  customer: { color: PALETTE.WHITE, fontSize: Base.fonts.m },
-  amount: { color: PALETTE.WHITE, fontSize: Base.fonts.xl, fontWeight: '500' },
-  strip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    padding: Base.spacing.md,
-  },
-  dates: { rowGap: Base.spacing.xs },
-  date: { flexDirection: 'row', alignItems: 'center', columnGap: Base.spacing.xs },
-})
+const styles = StyleSheet.create({ screen: { flex: 1 } })

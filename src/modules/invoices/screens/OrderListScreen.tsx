@@ -5,8 +5,10 @@ import { StyleSheet, View } from 'react-native'
 import { askFirst } from '@/api/askFirst'
 import { Button } from '@/components/buttons/Button'
 import { useReading } from '@/components/hooks/useReading'
+import { useSelection } from '@/components/hooks/useSelection'
 import { SearchHeader } from '@/components/inputs/SearchHeader'
 import { FailedState } from '@/components/layout/FailedState'
+import { FoundList } from '@/components/layout/FoundList'
 import { Notice } from '@/components/layout/Notice'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
@@ -15,11 +17,9 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { searchHeld } from '@/utils/searchHeld'
 import { InvoiceActionButton } from '../components/InvoiceActionButton'
 import { OrderRow } from '../components/OrderRow'
-import { SaleList } from '../components/SaleList'
 import { DropdownActions } from '../store/dropdownActions'
 import { InvoiceActions } from '../store/invoiceActions'
 import { getOrderList, isLoadingOrderList } from '../store/invoicesSelectors'
-import type { Order } from '../store/records'
 
 /** A single letter finds nearly everything. */
 const SHORTEST_SEARCH = 2
@@ -33,7 +33,7 @@ export function OrderListScreen() {
   const isLoading = useAppSelector(isLoadingOrderList)
   const { isReading, hasFailed, read } = useReading(InvoiceActions.requestOrderList)
   const [text, setText] = useState('')
-  const [chosen, setChosen] = useState<number[]>([])
+  const { selected, toggle, clear } = useSelection(orders)
   const screen = [styles.screen, { backgroundColor: background }]
 
   useFocusEffect(
@@ -74,15 +74,11 @@ export function OrderListScreen() {
           names: ({ customer }) => [customer?.name],
           figures: ({ number, amount, dueDate }) => [number, amount, dueDate],
         })
-  // An order that has gone meanwhile can't be chosen any more.
-  const selected = chosen.filter(id => orders.some(order => order.id === id))
-  const select = ({ id }: Order) =>
-    setChosen(selected.includes(id) ? selected.filter(other => other !== id) : [...selected, id])
   const remove = () => {
     vibrate(100)
     askFirst(TEXT.WARNING_CONFIRM_DELETE_ORDER, () => {
       dispatch(InvoiceActions.requestOrderListDelete(selected))
-      setChosen([])
+      clear()
     })
   }
 
@@ -107,13 +103,13 @@ export function OrderListScreen() {
         }
         onSearch={setText}
       />
-      <SaleList
+      <FoundList
         items={found}
         isLoading={isLoading || isReading}
         onRefresh={read}
         picture="empty_state_project"
         renderItem={order => (
-          <OrderRow data={order} isSelected={selected.includes(order.id)} onSelect={select} />
+          <OrderRow data={order} isSelected={selected.includes(order.id)} onSelect={toggle} />
         )}
       />
       <InvoiceActionButton />

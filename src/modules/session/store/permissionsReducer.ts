@@ -157,6 +157,11 @@ export const selectHasVoucherApproveAccess = flag('userIsAuthVoucherApprove')
 export const selectHasAuthRemitCorvexAdmin = flag('userIsAuthDirectRemitCorvexAdmin')
 export const selectHasAuthRemitCorvexLight = flag('userIsAuthDirectRemitCorvexLight')
 export const selectHasAuthRemitHesk = flag('userIsAuthDirectRemitHesk')
+/** Who may pay the company's bills. */
+export const selectMayRemit = (state: RootState) =>
+  selectHasAuthRemitCorvexAdmin(state) ||
+  selectHasAuthRemitCorvexLight(state) ||
+  selectHasAuthRemitHesk(state)
 export const selectHasInvoicingAccess = flag('userIsAuthInvoicing')
 export const selectHasCreateOrderAccess = flag('userIsAuthCreateOrder')
 export const selectIsVatOnForCompany = flag('vatOnForCompany')

@@ -5,12 +5,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FailedState } from '@/components/layout/FailedState'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
 import { LARGE_BUTTON_SIZE } from '@/design-system/components/buttonLook'
-import { mileageActions } from '@/modules/mileage/store/mileageSlice'
-import { mileageThunks } from '@/modules/mileage/store/mileageThunks'
-import type { MileageAllowance } from '@/modules/mileage/store/records'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING } from '../buttonSpacing'
-import { openReports } from '../openReports'
 import { STATE_REJECTED, type TravelExpense } from '../store/records'
 import { isEditable } from '../store/reportRules'
 import {
@@ -18,13 +14,10 @@ import {
   selectIsLoadingTravelExpenseItem,
 } from '../store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
-import { AccommodationRow } from './AccommodationRow'
-import { CostRow } from './CostRow'
-import { DiemsRow } from './DiemsRow'
-import { MileageRow } from './MileageRow'
 import { RatePeriodWarning } from './RatePeriodWarning'
 import { RejectedComment } from './RejectedComment'
 import { ReportCharges } from './ReportCharges'
+import { ReportLines } from './ReportLines'
 import { StatusBox } from './StatusBox'
 import { TravelDetailsCard } from './TravelDetailsCard'
 import { useTravelExpenseRateExpirationDate } from './useTravelExpenseRateExpirationDate'
@@ -75,18 +68,6 @@ function useProjectsAndOrders(report?: TravelExpense) {
 function ReportBody({ report, children }: { report: TravelExpense; children: ReactNode }) {
   const { background } = useThemedColors().travelsAndExpenses
   const { bottom } = useSafeAreaInsets()
-  const { costs, mileageAllowances, perDiemCompensations, accommodationAllowances } = report
-  const dispatch = useAppDispatch()
-  const openTrip = (mileage: MileageAllowance) => {
-    void dispatch(mileageThunks.loadExistingMileageNewTnE(mileage))
-    dispatch(mileageActions.setIsReadOnly(!isEditable(report)))
-    openReports('Mileage', { screen: 'MileageTab0' })
-  }
-  const line = {
-    travelExpenseId: report.id,
-    isReadOnly: !isEditable(report),
-    isChargeable: report.isChargeable,
-  }
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
@@ -106,36 +87,7 @@ function ReportBody({ report, children }: { report: TravelExpense; children: Rea
       <TravelDetailsCard travelExpense={report} />
       <ReportCharges report={report} />
       <View style={styles.spacer} />
-      {costs?.map(cost => (
-        <CostRow
-          {...line}
-          key={cost.id}
-          cost={cost}
-          isChargeable={cost.isChargeable}
-          onPress={() => openReports('TravelsAndExpensesCost', { cost })}
-        />
-      ))}
-      {mileageAllowances?.map(mileage => (
-        <MileageRow
-          {...line}
-          key={mileage.id}
-          mileage={mileage}
-          onPress={() => openTrip(mileage)}
-        />
-      ))}
-      {!!perDiemCompensations?.length && (
-        <DiemsRow {...line} diems={perDiemCompensations} onPress={() => openReports('PerDiem')} />
-      )}
-      {accommodationAllowances?.map(accommodation => (
-        <AccommodationRow
-          {...line}
-          key={accommodation.id}
-          accommodation={accommodation}
-          onPress={() =>
-            openReports('AccommodationAllowance', { accomodationAllowance: accommodation })
-          }
-        />
-      ))}
+      <ReportLines report={report} isReadOnly={!isEditable(report)} />
     </ScrollView>
   )
 }

@@ -1,0 +1,42 @@
+import { Icon, InfoFlow, PALETTE, scale, useThemedColors } from '@ldg/loomwright-shared'
+import { useIsFocused } from '@react-navigation/native'
+import type { TextKey } from '@/i18n/texts'
+import { useTranslate } from '@/i18n/useTranslate'
+import { SlidingScreen } from '../overlay/SlidingScreen'
+
+type NewsFlowProps = {
+  /** Nobody has seen it yet whom it concerns. */
+  isDue: boolean
+  title: TextKey
+  description: TextKey
+  onSeen: () => void
+}
+
+/** Tells once what has changed, over the screen that it stands in. Only its button closes it. */
+export function NewsFlow({ isDue, title, description, onSeen }: NewsFlowProps) {
+  const translate = useTranslate()
+  const { background } = useThemedColors()
+  const isFocused = useIsFocused()
+  const size = scale(32)
+  return (
+    <SlidingScreen isVisible={isDue && isFocused} label={translate(title)}>
+      <InfoFlow
+        backgroundColor={background}
+        data={[
+          {
+            icon: <Icon iconType="Campaign" width={size} height={size} fill={PALETTE.GREY_100} />,
+            title: translate(title),
+            description: translate(description),
+          },
+        ]}
+        startButtonText={translate('GOT_IT')}
+        nextButtonText=""
+        backButtonText=""
+        endButtonText=""
+        skipButtonText=""
+        onSkipPress={() => undefined}
+        onEndClick={onSeen}
+      />
+    </SlidingScreen>
+  )
+}
