@@ -1,6 +1,8 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
+import type { VoucherPosting } from '@/modules/approvals/store/records'
 import type {
   AccommodationAllowance,
+  TravelExpense,
   TravelExpenseCost,
   TravelExpenseType,
 } from '@/modules/travels-and-expenses/store/records'
@@ -50,12 +52,21 @@ export type InvoiceRoutes = {
   InvoiceList: Nested<InvoiceListRoutes>
 }
 
+export type TravelExpenseApprovalRoutes = {
+  TravelExpenseApprovalsList: undefined
+  /** The report as it was listed; its screen reads it anew. */
+  TravelExpenseApprovalsDetailsScreen: { travelExpense: TravelExpense }
+}
+export type VoucherApprovalRoutes = {
+  VoucherApprovalList: undefined
+  VoucherDetails: { supplierInvoiceId: number }
+  CostDetails: { posting: VoucherPosting }
+}
+
 export type ApprovalRoutes = {
-  TravelExpenseApprovals: Nested<{ TravelExpenseApprovalsList: undefined }>
-  VoucherApprovals: Nested<{
-    VoucherApprovalList: undefined
-    VoucherDetails: { supplierInvoiceId: number }
-  }>
+  /** Only for who may approve reports. */
+  TravelExpenseApprovals: Nested<TravelExpenseApprovalRoutes>
+  VoucherApprovals: Nested<VoucherApprovalRoutes>
 }
 
 /** The steps of a trip: its route, its vehicle, its summary. */

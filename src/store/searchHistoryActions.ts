@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit'
+import type { ApproverCandidate } from '@/modules/approvals/store/records'
 import type {
   CostCategory,
   CurrencyRate,
@@ -24,7 +25,7 @@ export type UserSearchHistory = {
   timesheetActivities: Record<number, HistoryActivity[]>
   currencies: HistoryCurrency[]
   diemZones: string[]
-  employees: Identified[]
+  employees: ApproverCandidate[]
   costCategoriesTravels: CostCategory[]
   costCategoriesExpenses: CostCategory[]
   travelExpenseProjects: ProjectOrOrderOption[]

@@ -20,7 +20,10 @@ const InvoiceNavigator = lazyScreen(
   () => import('@/modules/invoices/screens/InvoiceNavigator'),
   'InvoiceNavigator',
 )
-const ApprovalsNavigator = placeholder('MODULE_APPROVALS')
+const ApprovalsNavigator = lazyScreen(
+  () => import('@/modules/approvals/screens/ApprovalsNavigator'),
+  'ApprovalsNavigator',
+)
 const TravelsAndExpensesNavigator = lazyScreen(
   () => import('@/modules/travels-and-expenses/screens/TravelsAndExpensesNavigator'),
   'TravelsAndExpensesNavigator',

@@ -1,0 +1,209 @@
+import { Header, PALETTE, useThemedColors } from '@ldg/loomwright-shared'
+import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { decorative } from '@/components/access/decorative'
+import { Button } from '@/components/buttons/Button'
+import { useReading } from '@/components/hooks/useReading'
+import { FailedState } from '@/components/layout/FailedState'
+import { Text } from '@/components/layout/Text'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { Base } from '@/components/theme'
+import { TEXT } from '@/i18n/texts'
+import { useTranslate } from '@/i18n/useTranslate'
+import { getServerUrl } from '@/modules/session/store/sessionSelectors'
+import { ReportLines } from '@/modules/travels-and-expenses/components/ReportLines'
+import { selectSelectedTravelExpense } from '@/modules/travels-and-expenses/store/travelsAndExpensesSelectors'
+import { travelsAndExpensesThunks } from '@/modules/travels-and-expenses/store/travelsAndExpensesThunks'
+import type { TravelExpenseApprovalRoutes } from '@/navigation/routes'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { removeTextAfterComa } from '@/utils/texts'
+import { ApprovalCommentModal } from '../components/ApprovalCommentModal'
+import { ApprovalHeader } from '../components/ApprovalHeader'
+import { ApprovalListHeader } from '../components/ApprovalListHeader'
+import { DocumentSheet } from '../components/DocumentSheet'
+import { reportSummary } from '../reportSummary'
+import { approvalsActions } from '../store/approvalsSlice'
+import { approvalsThunks } from '../store/approvalsThunks'
+
+type Route = RouteProp<TravelExpenseApprovalRoutes, 'TravelExpenseApprovalsDetailsScreen'>
+
+/** A colleague's report: its receipts and lines, approved or sent back. */
+export function TravelExpenseApprovalDetailsScreen() {
+  const { id } = useRoute<Route>().params.travelExpense
+  return <Report key={id} id={id} />
+}
+
+function Report({ id }: { id: number }) {
+  const translate = useTranslate()
+  const { background, primary } = useThemedColors()
+  const { bottom } = useSafeAreaInsets()
+  const { report, hasFailed, read } = useReport(id)
+  const { isApproving, approve } = useApproval(id)
+  const [isRejecting, setRejecting] = useState(false)
+  const [isReceiptShown, setReceiptShown] = useState(false)
+  const isBlocked = !report || isApproving
+  const { title } = report ? reportSummary(report) : {}
+  const uri = `${useAppSelector(getServerUrl)}/v2/travelExpense/${id}/attachment`
+
+  if (!report && !hasFailed)
+    return (
+      <ActivityIndicator
+        {...decorative}
+        testID="ActivityIndicator"
+        size="large"
+        color={primary}
+        style={[styles.screen, { backgroundColor: background }]}
+      />
+    )
+  return (
+    <View style={[styles.screen, { backgroundColor: background }]}>
+      <Header
+        title={
+          report &&
+          `${translate('NUMBER_SHORT')} ${report.number} - ${removeTextAfterComa(title) ?? ''}`
+        }
+      />
+      {report ? (
+        <>
+          <ApprovalHeader travelExpense={report} />
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={[styles.content, { paddingBottom: 100 + bottom }]}
+          >
+            <ApprovalListHeader
+              travelExpense={report}
+              onShowReceipt={() => setReceiptShown(true)}
+            />
+            <ReportLines report={report} isReadOnly />
+          </ScrollView>
+        </>
+      ) : (
+        <FailedState onRefresh={read} />
+      )}
+      <View style={[styles.buttons, { bottom: Base.spacing.md + bottom }]}>
+        <Button
+          type="secondary"
+          titleKey={TEXT.BUTTON_REJECT}
+          onPress={() => setRejecting(true)}
+          containerStyle={styles.button}
+        />
+        <Button
+          titleKey={TEXT.BUTTON_APPROVE}
+          disabled={isBlocked}
+          onPress={approve}
+          containerStyle={styles.button}
+        />
+      </View>
+      <DocumentSheet
+        isVisible={isReceiptShown}
+        uri={uri}
+        isBlocked={isBlocked}
+        onApprove={approve}
+        onClose={() => setReceiptShown(false)}
+      />
+      <Rejection
+        id={id}
+        isVisible={isRejecting}
+        isBlocked={isBlocked}
+        onClose={() => setRejecting(false)}
+      />
+    </View>
+  )
+}
+
+/** Reads the report as it is opened, and again should another one have been opened above it. */
+function useReport(travelExpenseId: number) {
+  const dispatch = useAppDispatch()
+  const { requestTravelExpenseItem } = travelsAndExpensesThunks
+  const { isReading, hasFailed, read } = useReading(() =>
+    dispatch(requestTravelExpenseItem({ travelExpenseId })).then(
+      requestTravelExpenseItem.fulfilled.match,
+    ),
+  )
+  const open = useAppSelector(selectSelectedTravelExpense)
+  const report = open.id === travelExpenseId ? open : undefined
+
+  const comeBack = useEffectEvent(() => {
+    if (!report && !isReading) read()
+  })
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (isFocused) comeBack()
+  }, [isFocused])
+  return { report, hasFailed, read }
+}
+
+/** Approves the report, and goes back to the list, which then says so. */
+function useApproval(id: number) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const [isApproving, setApproving] = useState(false)
+  const { approveTravelExpenseItem, requestTravelsAndExpensesList } = approvalsThunks
+
+  const approve = async () => {
+    setApproving(true)
+    const answer = await dispatch(approveTravelExpenseItem(id))
+    setApproving(false)
+    if (!approveTravelExpenseItem.fulfilled.match(answer)) return
+    // Whoever has gone on meanwhile stays there.
+    if (navigation.isFocused()) navigation.goBack()
+    void dispatch(requestTravelsAndExpensesList())
+  }
+  return { isApproving, approve }
+}
+
+type RejectionProps = { id: number; isVisible: boolean; isBlocked: boolean; onClose: () => void }
+
+/** Sends the report back to its employee, with a word or without. */
+function Rejection({ id, ...sheet }: RejectionProps) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const [isConfirmed, setConfirmed] = useState(false)
+
+  const reject = async (rejectedComment: string) => {
+    const { undeliver } = travelsAndExpensesThunks
+    await dispatch(undeliver({ travelExpenseId: id, rejectedComment })).unwrap()
+    void dispatch(approvalsThunks.requestTravelsAndExpensesList())
+    return true
+  }
+  return (
+    <>
+      <ApprovalCommentModal
+        {...sheet}
+        type="reject"
+        isCommentRequired={false}
+        actionComponent={<Text textKey={TEXT.BUTTON_REJECT} style={styles.reject} />}
+        onAction={reject}
+        onHide={succeeded => {
+          if (!succeeded) return
+          setConfirmed(true)
+          dispatch(approvalsActions.resetApprovalsState())
+        }}
+      />
+      <ConfirmModal
+        visible={isConfirmed}
+        message={TEXT.REJECTED}
+        onShow={() => {
+          setConfirmed(false)
+          if (navigation.isFocused()) navigation.goBack()
+        }}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { padding: Base.spacing.md, rowGap: Base.spacing.xs },
+  buttons: {
+    position: 'absolute',
+    left: Base.spacing.md,
+    right: Base.spacing.md,
+    flexDirection: 'row',
+    columnGap: Base.spacing.sm,
+  },
+  button: { flex: 1 },
+  reject: { color: PALETTE.WHITE, fontSize: Base.fonts.s },
+})
