@@ -6,9 +6,14 @@ import { fingerRoom } from '../access/fingerRoom'
 import { useEntryText } from '../hooks/useEntryText'
 
 /** Only screen readers need it, and the text table has no entry for it. */
-const MORE: TextEntry = { no: 'Flere valg', en: 'More options', textChecked: false }
+export const MORE: TextEntry = { no: 'Flere valg', en: 'More options', textChecked: false }
 
-type MoreButtonProps = { color?: ColorValue; disabled?: boolean; onPress: () => void }
+type MoreButtonProps = {
+  color?: ColorValue
+  disabled?: boolean
+  onPress: () => void
+  testID?: string
+}
 
 /** Three dots in a header that lead to what else can be done. */
 export function MoreButton({ color, ...press }: MoreButtonProps) {

@@ -7,13 +7,6 @@ import { Icon } from '../media/Icon'
 import { Base } from '../theme'
 import { BottomHalfModal } from './BottomHalfModal'
 
-/** Only screen readers need it, and the text table has no entry for it. */
-export const MORE_OPTIONS: TextEntry = {
-  no: 'Flere valg',
-  en: 'More options',
-  textChecked: false,
-}
-
 type MenuSheetProps = {
   labelKey: TextEntry
   entries: {
