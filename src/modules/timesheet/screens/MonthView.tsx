@@ -114,7 +114,11 @@ function MonthHours({ hasVacation }: { hasVacation: boolean }) {
           }
         >
           <MonthCards summary={monthSummary} />
-          {hasVacation && <VacationWidget />}
+          {hasVacation && (
+            <View style={styles.vacation}>
+              <VacationWidget />
+            </View>
+          )}
         </ScrollView>
       )}
       <CompleteButton
@@ -160,5 +164,6 @@ const styles = StyleSheet.create({
   spinner: { flex: 1 },
   // The last card can be scrolled clear of the floating button.
   cards: { rowGap: Base.spacing.sm, padding: SPACING.MD, paddingBottom: Mixins.scale(80) },
+  vacation: { flexDirection: 'row' },
   complete: { justifyContent: 'center' },
 })
