@@ -49,7 +49,7 @@ test('a refused save keeps the form, and only the next press sends it again', as
   expect(waiting).toHaveLength(1)
   await finishSave(false)
   expect(onClose).not.toHaveBeenCalled()
-  expect(screen.getByLabelText('Hours').props.value).toBe('07')
+  expect(screen.getAllByLabelText('Hours').at(-1)?.props.value).toBe('07')
 
   await press('Save')
   expect(waiting).toHaveLength(1)
@@ -63,7 +63,7 @@ test('a save that ends late leaves the next form open', async () => {
   await press('Save')
   await show(false)
   await show(true)
-  expect(screen.getByLabelText('Hours').props.value).toBe('00')
+  expect(screen.getAllByLabelText('Hours').at(-1)?.props.value).toBe('00')
   await finishSave(true)
   expect(onClose).not.toHaveBeenCalled()
 })
