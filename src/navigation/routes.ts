@@ -21,7 +21,14 @@ export type TriggeredFrom =
   | 'MAIN_CAMERA'
   | 'PROFILE_SCREEN'
 
-type CameraParams = { triggeredFrom?: TriggeredFrom; travelExpenseId?: number } | undefined
+type CameraParams =
+  | {
+      triggeredFrom?: TriggeredFrom
+      /** The report or the project that the pictures are for. */
+      travelExpenseId?: number
+      projectId?: number
+    }
+  | undefined
 
 export type CameraRoutes = { Camera: CameraParams; ImageViewer: CameraParams }
 

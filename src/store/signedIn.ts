@@ -7,6 +7,7 @@ import { dropdownSagas } from '@/modules/invoices/store/dropdownSagas'
 import { invoiceSagas } from '@/modules/invoices/store/invoiceSagas'
 import { orderlineApi } from '@/modules/invoices/store/orderlineApi'
 import { wholesalerSaga } from '@/modules/invoices/store/wholesalerSaga'
+import { projectSagas } from '@/modules/projects/store/projectSagas'
 import { bankApi } from '@/modules/salary/store/bankApi'
 import { vacationApi } from '@/modules/salary/store/vacationApi'
 import { plantSaga } from '@/modules/timesheet/store/plantSaga'
@@ -53,8 +54,9 @@ const families = [
   plantSaga,
   invoiceSagas,
   dropdownSagas,
-  wholesalerSaga,
   supplierInvoiceSagas,
+  projectSagas,
+  wholesalerSaga,
 ]
 
 /** Begin to listen in this order. */

@@ -11,6 +11,9 @@ export const monthKey = (date?: ConfigType): MonthKey => dayjs(date).format(ISO_
 export const daysAfter = (date: ConfigType, days: number): DateKey =>
   dateKey(dayjs(date).add(days, 'day'))
 
+export const weeksAfter = (week: WeekKey, steps: number): WeekKey =>
+  weekKey(mondayOfWeek(week).add(steps, 'week'))
+
 const daysOfWeeks = new Map<WeekKey, DateKey[]>()
 
 /** The seven days of a week, Monday first. Asked for at every change of the state, so it remembers. */

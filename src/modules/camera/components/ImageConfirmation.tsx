@@ -2,6 +2,7 @@ import { Button } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
 import { Base } from '@/components/theme'
 import { useTranslate } from '@/i18n/useTranslate'
+import { ProjectActions } from '@/modules/projects/store/projectActions'
 import { changeProfilePicture } from '@/modules/session/store/sessionActions'
 import { attachmentThunks } from '@/modules/travels-and-expenses/store/attachmentThunks'
 import type { TriggeredFrom } from '@/navigation/routes'
@@ -18,6 +19,7 @@ import { selectIsUploading } from '../store/selectIsUploading'
 type ImageConfirmationProps = {
   triggeredFrom: TriggeredFrom
   travelExpenseId?: number
+  projectId?: number
   isUploading: boolean
   /** Asks for a file name, and sends. */
   toggleAlertWithInput: (target: ReceptionTarget) => void
@@ -29,6 +31,7 @@ type ImageConfirmationProps = {
 export function ImageConfirmation({
   triggeredFrom,
   travelExpenseId,
+  projectId,
   isUploading,
   toggleAlertWithInput,
   toggleActionsModal,
@@ -47,7 +50,7 @@ export function ImageConfirmation({
     EXPENSE_QUICK_ACTION: attach,
     VOUCHER_QUICK_ACTION: () => toggleAlertWithInput(RECEPTION_VOUCHER),
     DOCUMENT_QUICK_ACTION: () => toggleAlertWithInput(RECEPTION_ARCHIVE),
-    PROJECT: () => dispatch({ type: 'PROJECT:REQUEST_ADD_ATTACHMENT' }),
+    PROJECT: () => dispatch(ProjectActions.requestAddAttachments(projectId)),
     PROFILE_SCREEN: () => dispatch(changeProfilePicture()),
     MAIN_CAMERA: toggleActionsModal,
   }

@@ -18,8 +18,8 @@ export function CameraScreen() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation<NavigationProp<CameraRoutes>>()
   const { params } = useRoute<RouteProp<CameraRoutes, 'Camera'>>()
-  const { triggeredFrom = 'MAIN_CAMERA', travelExpenseId } = params ?? {}
-  const visit = `${triggeredFrom} ${travelExpenseId}`
+  const { triggeredFrom = 'MAIN_CAMERA', travelExpenseId, projectId } = params ?? {}
+  const visit = `${triggeredFrom} ${travelExpenseId} ${projectId}`
   const isProfile = triggeredFrom === 'PROFILE_SCREEN'
 
   // Files may wait while the app is locked, or since the viewer was left by a notification. The viewer
@@ -30,8 +30,8 @@ export function CameraScreen() {
   const isWaiting = hasFiles && (completeVisit === visit || triggeredFrom === 'MAIN_CAMERA')
   useEffect(() => {
     if (isFocused && isWaiting)
-      navigation.navigate('ImageViewer', { triggeredFrom, travelExpenseId })
-  }, [isFocused, isWaiting, navigation, triggeredFrom, travelExpenseId])
+      navigation.navigate('ImageViewer', { triggeredFrom, travelExpenseId, projectId })
+  }, [isFocused, isWaiting, navigation, triggeredFrom, travelExpenseId, projectId])
 
   const goBack = () => {
     trackClick({ label: 'camera', action: 'exit' })

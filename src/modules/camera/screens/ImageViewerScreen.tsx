@@ -48,7 +48,7 @@ export function ImageViewerScreen() {
   const translate = useTranslate()
   const navigation = useNavigation()
   const { params } = useRoute<RouteProp<CameraRoutes, 'ImageViewer'>>()
-  const { triggeredFrom = 'MAIN_CAMERA', travelExpenseId } = params ?? {}
+  const { triggeredFrom = 'MAIN_CAMERA', travelExpenseId, projectId } = params ?? {}
   const files = useAppSelector(getFiles)
   const isFromCamera = useAppSelector(getIsFromCamera)
   const isUploading = useAppSelector(selectIsUploading)
@@ -119,6 +119,7 @@ export function ImageViewerScreen() {
       <ImageConfirmation
         triggeredFrom={triggeredFrom}
         travelExpenseId={travelExpenseId}
+        projectId={projectId}
         isUploading={isUploading}
         toggleAlertWithInput={target => askForName({ target })}
         toggleActionsModal={() => setMenuOpen(true)}

@@ -73,13 +73,16 @@ export async function uploadFile(
 export async function sendKeptFiles(
   target: { type: ReceptionTarget },
   url: string,
-): Promise<{ created: Created[]; isComplete: boolean }> {
+): Promise<{ created: (Created & Pick<PickedFile, 'mimeType'>)[]; isComplete: boolean }> {
   const files = getFiles(getState())
   const outcomes = await Promise.allSettled(files.map(file => uploadFile(target, url, file)))
   const sent = files.filter((_, index) => outcomes[index]?.status === 'fulfilled')
   dispatch(dropFiles(sent))
   return {
-    created: outcomes.flatMap(outcome => (outcome.status === 'fulfilled' ? outcome.value : [])),
+    created: files.flatMap(({ mimeType }, index) => {
+      const outcome = outcomes[index]
+      return outcome?.status === 'fulfilled' ? { ...outcome.value, mimeType } : []
+    }),
     isComplete: sent.length === files.length,
   }
 }

@@ -67,6 +67,8 @@ export type EntryContext = {
   /** The item has been deleted, as moving it does first; from then on it is a new one. */
   isGone: boolean
   isFromProjectModule: boolean
+  /** The one that the form was opened from. */
+  openProject?: TimesheetProject
   /** The day's blocks. */
   items: TimesheetGridItem[]
   activities: TimesheetActivity[]
@@ -140,8 +142,10 @@ export const isSavedItem = ({ editing, isGone }: Pick<EntryContext, 'editing' | 
   Boolean(editing?.id) && !isGone
 
 /** Work without a project has none in an entry, where a free hour leaves the project open. */
-function givenProject({ editing, recentProjects, internalActivity }: EntryContext) {
+function givenProject(context: EntryContext) {
+  const { editing, openProject, recentProjects, internalActivity } = context
   if (editing?.project) return editing.project
+  if (openProject) return openProject
   const isInternal = editing && (editing.activity || editing.project === null)
   return (isInternal ? undefined : recentProjects[0]) ?? internalActivity
 }

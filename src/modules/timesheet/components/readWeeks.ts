@@ -1,16 +1,13 @@
 import { dispatch, getState } from '@/store/handle'
 import { runAction } from '@/store/watch'
 import { mondayOfWeek } from '@/utils/dates'
-import { monthKey, weekKey } from '../dateKeys'
+import { monthKey, weekKey, weeksAfter } from '../dateKeys'
 import { ACTIONS } from '../store/actions'
 import type { WeekKey } from '../store/records'
 import { selectIsMonthRead, selectIsWeekRead } from '../store/timesheetSelectors'
 
 /** Weeks to either side that are read together with one: also by the timesheet's first load. */
 const AHEAD = 2
-
-export const weeksAfter = (week: WeekKey, steps: number): WeekKey =>
-  weekKey(mondayOfWeek(week).add(steps, 'week'))
 
 /** Whether the first load brings this week. */
 export const isInFirstLoad = (week: WeekKey) =>

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useToday } from '@/components/hooks/useToday'
 import type { FormSheet } from '@/components/modals/formSheet'
 import { useTranslate } from '@/i18n/useTranslate'
+import { getProjectDetails } from '@/modules/projects/store/projectSelectors'
 import { selectIsProjectEnabled } from '@/modules/session/store/permissionsReducer'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { getState } from '@/store/handle'
@@ -10,6 +11,7 @@ import { updateHistory, updateTimesheetActivitiesHistory } from '@/store/searchH
 import { runAction } from '@/store/watch'
 import { trackClick } from '@/utils/analytics'
 import { isValidNumber } from '@/utils/validators'
+import { weekKey } from '../dateKeys'
 import { useTimesheetEntriesWithoutStyles } from '../entryHooks'
 import { getProjectAndActivityColorId } from '../pairs'
 import { ACTIONS } from '../store/actions'
@@ -25,6 +27,7 @@ import {
   selectHistoryActivitiesForCurrentEmployee,
   selectHistoryProjectsForCurrentEmployee,
   selectIsEntryHeld,
+  selectIsWeekRead,
   selectKnownIds,
   settingsForCurrentEmployeeSelector,
 } from '../store/timesheetSelectors'
@@ -52,7 +55,7 @@ export type EntryFormOptions = {
 
 /** The state of the entry form, and what its controls do. */
 export function useEntryForm(options: EntryFormOptions) {
-  const { editing, currentDate, sheet } = options
+  const { editing, currentDate, isFromProjectModule, sheet } = options
   const dispatch = useAppDispatch()
   const employeeId = useAppSelector(getEmployeeId)
   const running = useAppSelector(getRunningStopWatch)
@@ -83,7 +86,7 @@ export function useEntryForm(options: EntryFormOptions) {
     const wasHeld = isHeld()
     setSent(form)
     const succeeded = await run(async () => {
-      const isDone = await runAction(action)
+      const isDone = (!isFromProjectModule || (await readDay(date))) && (await runAction(action))
       tellEnd(date, isDone)
       return isDone
     })
@@ -186,6 +189,10 @@ export function useEntryForm(options: EntryFormOptions) {
   }
 }
 
+/** What a day holds already decides what is added to it. The form of a project doesn't read it as it opens. */
+const readDay = async (date: DateKey) =>
+  selectIsWeekRead(weekKey(date))(getState()) || runAction(ACTIONS.requestWeeks([weekKey(date)]))
+
 /** What a form follows as long as the user hasn't decided otherwise. */
 export function useEntryContext(
   { editing, isFromProjectModule = false }: Partial<EntryFormOptions>,
@@ -197,10 +204,15 @@ export function useEntryContext(
   const activities = useAppSelector(({ timesheet }) => timesheet.activitiesWrapper)
   const recentProjects = useAppSelector(selectHistoryProjectsForCurrentEmployee)
   const hasProjects = useAppSelector(selectIsProjectEnabled)
+  const project = useAppSelector(getProjectDetails)
   return {
     editing,
     isGone,
     isFromProjectModule,
+    openProject:
+      isFromProjectModule && project
+        ? { id: project.id, displayName: project.displayName }
+        : undefined,
     items: useTimesheetEntriesWithoutStyles(date, settings.defaultStartTime),
     activities: activities.values,
     isReadingActivities: activities.fetching,

@@ -1,5 +1,5 @@
-import { call, race, take } from 'typed-redux-saga'
-import { RESET_TIMESHEET } from './actionTypes'
+import { until } from '@/store/until'
+import { ACTIONS } from './actions'
 
 /**
  * Reads for the timesheet's views only as long as they are open: a project that shows its own hours
@@ -7,12 +7,4 @@ import { RESET_TIMESHEET } from './actionTypes'
  */
 export const untilReset = <Argument, Result>(
   worker: (argument: Argument) => Generator<unknown, Result>,
-) =>
-  function* (argument: Argument) {
-    const { result, isOver } = yield* race({
-      // The worker's effects are its own business.
-      result: call(worker as (argument: Argument) => Generator<never, Result>, argument),
-      isOver: take(RESET_TIMESHEET),
-    })
-    return isOver ? false : result
-  }
+) => until(ACTIONS.resetTimesheet, worker)

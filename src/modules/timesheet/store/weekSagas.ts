@@ -7,7 +7,7 @@ import dayjs from '@/utils/dayjs'
 import { logger } from '@/utils/logger'
 import { dateKey, weekKey } from '../dateKeys'
 import { ACTIONS } from './actions'
-import type { DateKey, WeekKey } from './records'
+import type { DateKey } from './records'
 import * as requests from './requests'
 import { requestSpecificationsOfWeeks } from './salaryTypeSpecificationSagas'
 import { selectIsWeekRead } from './timesheetSelectors'
@@ -16,17 +16,15 @@ import { untilReset } from './untilReset'
 const selectEntryChanges = ({ timesheet }: RootState) => timesheet.entryChanges
 
 /** Reads weeks, and reads them again when entries were saved meanwhile: the answer is older. */
-function* readWeeks(
-  weeks: WeekKey[],
-): SagaGenerator<Awaited<ReturnType<typeof requests.readWeeks>>> {
+export function* readSettledWeeks<Answer>(read: () => Promise<Answer>): SagaGenerator<Answer> {
   const changes = yield* select(selectEntryChanges)
-  const answer = yield* call(requests.readWeeks, weeks)
-  return (yield* select(selectEntryChanges)) === changes ? answer : yield* readWeeks(weeks)
+  const answer = yield* call(read)
+  return (yield* select(selectEntryChanges)) === changes ? answer : yield* readSettledWeeks(read)
 }
 
 export function* requestWeeks({ weeks }: Pick<ReturnType<typeof ACTIONS.requestWeeks>, 'weeks'>) {
   try {
-    const records = yield* readWeeks(weeks)
+    const records = yield* readSettledWeeks(() => requests.readWeeks(weeks))
     const entries = records.flatMap(({ timesheetEntries = [] }) => timesheetEntries)
     yield* put(ACTIONS.requestWeeksDone(records, entries))
     const employeeId = yield* select(getEmployeeId)

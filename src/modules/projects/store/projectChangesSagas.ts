@@ -1,0 +1,154 @@
+import { all, call, put, select } from 'typed-redux-saga'
+import { RECEPTION_PROJECT } from '@/modules/camera/store/receptionActions'
+import { getReceptionUrl, sendKeptFiles } from '@/modules/camera/store/uploadFile'
+import { readVatTypes } from '@/modules/invoices/store/requests'
+import { isShown } from '@/navigation/isShown'
+import { openTab } from '@/navigation/openTab'
+import { trackClick } from '@/utils/analytics'
+import { logger } from '@/utils/logger'
+import { ProjectActions } from './projectActions'
+import { LOADING_STATE } from './projectConstants'
+import { addressOf } from './projectDetailsSagas'
+import {
+  getOrderLines,
+  getProjectAttachments,
+  getProjectAttachmentsLoadingState,
+  getProjectDetails,
+  selectOpenProjectId,
+} from './projectSelectors'
+import * as requests from './requests'
+
+// What the forms need
+
+function* requestVatTypeList() {
+  try {
+    yield* put(ProjectActions.setVatTypeList(yield* call(readVatTypes)))
+  } catch {
+    yield* put(ProjectActions.setVatTypeList())
+  }
+}
+
+function* requestEmployeeList() {
+  try {
+    yield* put(ProjectActions.setEmployeesList(yield* call(requests.readManagers)))
+  } catch {
+    yield* put(ProjectActions.setEmployeesList())
+  }
+}
+
+function* checkProjectSettings() {
+  try {
+    const settings = yield* call(requests.readSettings)
+    yield* put(
+      ProjectActions.setProjectSettings({
+        isStandardReinvoicing: settings.standardReinvoicing,
+        isAllowMultipleProjectInvoiceVat: settings.allowMultipleProjectInvoiceVat,
+        markReadyForInvoicing: settings.markReadyForInvoicing,
+        resourcePlanning: settings.resourcePlanning,
+      }),
+    )
+    return true
+  } catch {
+    yield* put(ProjectActions.setProjectSettings())
+    return false
+  }
+}
+
+/** Succeeds when the settings are known. */
+export function* initializeProjectModule() {
+  const [areSettingsRead] = yield* all([
+    call(checkProjectSettings),
+    call(requestVatTypeList),
+    call(requestEmployeeList),
+  ])
+  return areSettingsRead
+}
+
+// Order lines. An answer counts for the project for which it was sent: another may be open by now.
+
+function* isStillOpen(projectId: number) {
+  return (yield* select(selectOpenProjectId)) === projectId
+}
+
+export function* requestAddOrderline({
+  payload: { orderLine },
+}: ReturnType<typeof ProjectActions.requestAddOrderLine>) {
+  const done = ProjectActions.requestAddOrderLineDone
+  const project = yield* select(getProjectDetails)
+  if (!project) {
+    yield* put(done())
+    return false
+  }
+  try {
+    const { id } = yield* call(requests.postOrderLine, project.id, orderLine)
+    if (yield* isStillOpen(project.id)) yield* put(done({ ...orderLine, id }))
+    return true
+  } catch {
+    if (yield* isStillOpen(project.id)) yield* put(done())
+    return false
+  } finally {
+    trackClick({ label: 'new_orderline', action: 'new_orderline_done' })
+  }
+}
+
+export function* requestUpdateOrderline({
+  payload: line,
+}: ReturnType<typeof ProjectActions.requestUpdateOrderLine>) {
+  const done = ProjectActions.requestUpdateOrderLineDone
+  const projectId = (yield* select(selectOpenProjectId)) ?? 0
+  const held = (yield* select(getOrderLines)).find(({ id }) => id === line.id)
+  try {
+    yield* call(requests.putOrderLine, projectId, line)
+    if (yield* isStillOpen(projectId)) yield* put(done({ ...held, ...line }))
+    return true
+  } catch {
+    if (yield* isStillOpen(projectId)) yield* put(done())
+    return false
+  }
+}
+
+export function* requestDeleteOrderLine({
+  payload: id,
+}: ReturnType<typeof ProjectActions.requestDeleteOrderLine>) {
+  const done = ProjectActions.deleteOrderLineDone
+  const projectId = (yield* select(selectOpenProjectId)) ?? 0
+  try {
+    yield* call(requests.deleteOrderLine, projectId, id)
+    if (yield* isStillOpen(projectId)) yield* put(done(id))
+    return true
+  } catch {
+    if (yield* isStillOpen(projectId)) yield* put(done())
+    return false
+  }
+}
+
+// Documents
+
+/** What has arrived joins the project, and what is missing waits in the viewer for another try. */
+export function* requestAddAttachment({
+  payload,
+}: ReturnType<typeof ProjectActions.requestAddAttachments>) {
+  const projectId = payload ?? (yield* select(selectOpenProjectId))
+  let isComplete = false
+  try {
+    if (!projectId) throw new Error('No project is open')
+    const url = `${getReceptionUrl(RECEPTION_PROJECT)}/${projectId}`
+    const sent = yield* call(() => sendKeptFiles({ type: RECEPTION_PROJECT }, url))
+    isComplete = sent.isComplete
+    const added = []
+    for (const { id, mimeType } of sent.created)
+      added.push({ id, mimeType, url: yield* addressOf(id) })
+    if (yield* isStillOpen(projectId)) {
+      const former = yield* select(getProjectAttachments)
+      yield* put(ProjectActions.requestAddAttachmentsDone([...added, ...former]))
+    }
+  } catch (failure) {
+    logger.log.error(failure)
+  }
+  // The mark of the upload ends, whatever has become of it.
+  if ((yield* select(getProjectAttachmentsLoadingState)) === LOADING_STATE.MUTATING)
+    yield* put(ProjectActions.requestAddAttachmentsDone(yield* select(getProjectAttachments)))
+  if (isComplete && isShown('ImageViewer'))
+    openTab('HomeTab', { screen: 'Projects', params: { screen: 'ProjectDetailsScreen' } })
+  return isComplete
+}
