@@ -1,10 +1,10 @@
+import { useThemedColors } from '@ldg/loomwright-shared'
 import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
-import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import type { TextEntry } from '@/i18n/texts'
 
 type AddButtonProps = Pick<ComponentProps<typeof Icon>, 'iconSet' | 'name'> & {
@@ -15,11 +15,11 @@ type AddButtonProps = Pick<ComponentProps<typeof Icon>, 'iconSet' | 'name'> & {
 
 /** Under a list of the order, for one more. */
 export function AddButton({ textKey, onPress, testID, ...icon }: AddButtonProps) {
-  const { primary } = useOldThemedColors()
+  const { text_tertiary: color } = useThemedColors().button
   return (
     <Touchable testID={testID} onPress={onPress} style={styles.button}>
-      <Icon {...icon} size={Base.sizes.icon} color={primary} />
-      <Text textKey={textKey} style={[styles.text, { color: primary }]} />
+      <Icon {...icon} size={Base.sizes.icon} color={color} />
+      <Text textKey={textKey} style={[styles.text, { color }]} />
     </Touchable>
   )
 }

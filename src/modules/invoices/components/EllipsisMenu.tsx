@@ -1,31 +1,23 @@
 import { Icon, type IconKey } from '@ldg/loomwright-shared'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { MoreButton } from '@/components/buttons/MoreButton'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
-import { useTranslate } from '@/i18n/useTranslate'
 
 type EllipsisMenuProps = { actions: { text: string; iconType: IconKey; onPress: () => void }[] }
 
 /** What else can be done, behind three dots. */
 export function EllipsisMenu({ actions }: EllipsisMenuProps) {
-  const translate = useTranslate()
   const { text: color, icon } = useOldThemedColors()
   const [isOpen, setOpen] = useState(false)
   return (
     <>
-      <Touchable
-        accessibilityLabel={translate('BUTTON_LOAD_MORE')}
-        disabled={!actions.length}
-        onPress={() => setOpen(true)}
-        style={styles.dots}
-      >
-        <Icon iconType="MoreVertIcon" fill={icon} />
-      </Touchable>
+      <MoreButton color={icon} disabled={!actions.length} onPress={() => setOpen(true)} />
       <BottomHalfModal
         labelKey={TEXT.BUTTON_LOAD_MORE}
         isVisible={isOpen}
@@ -53,7 +45,6 @@ export function EllipsisMenu({ actions }: EllipsisMenuProps) {
 }
 
 const styles = StyleSheet.create({
-  dots: { alignItems: 'center', justifyContent: 'center', width: 36, height: 40 },
   actions: { paddingHorizontal: Base.spacing.md, paddingBottom: Base.spacing.lg },
   action: { flexDirection: 'row', alignItems: 'center', columnGap: Base.spacing.sm, minHeight: 48 },
   text: { fontSize: Base.fonts.m },

@@ -1,3 +1,4 @@
+import { useThemedColors } from '@ldg/loomwright-shared'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Touchable } from '@/components/buttons/Touchable'
@@ -6,7 +7,6 @@ import { TextInput } from '@/components/inputs/TextInput'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
-import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import type { Customer } from '../store/records'
 import { CustomerSelect } from './CustomerSelect'
@@ -26,7 +26,7 @@ type OrderDetailsProps = {
 
 /** Who is invoiced and when, and what is written on the invoice. */
 export function OrderDetails(props: OrderDetailsProps) {
-  const { primary } = useOldThemedColors()
+  const { text_tertiary: color } = useThemedColors().button
   const [isExpanded, setExpanded] = useState(false)
   return (
     <View style={styles.section}>
@@ -70,13 +70,13 @@ export function OrderDetails(props: OrderDetailsProps) {
       >
         <Text
           textKey={isExpanded ? TEXT.BUTTON_LOAD_LESS : TEXT.BUTTON_LOAD_MORE}
-          style={[styles.toggleText, { color: primary }]}
+          style={[styles.toggleText, { color }]}
         />
         <Icon
           iconSet="MaterialIcons"
           name={isExpanded ? 'expand-less' : 'expand-more'}
           size={Base.sizes.icon}
-          color={primary}
+          color={color}
         />
       </Touchable>
     </View>

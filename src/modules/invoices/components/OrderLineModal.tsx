@@ -1,4 +1,4 @@
-import { SegmentedButton } from '@ldg/loomwright-shared'
+import { SegmentedButton, useThemedColors } from '@ldg/loomwright-shared'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { askFirst } from '@/api/askFirst'
@@ -68,12 +68,14 @@ export type OrderLineModalProps = {
 /** Adds, changes, shows or deletes one line of an order or a project. */
 export function OrderLineModal(props: OrderLineModalProps) {
   const dispatch = useAppDispatch()
+  const { isReadOnly = false } = props
   useEffect(() => {
+    if (isReadOnly) return
     dispatch(initializeWholesalerModule())
     return () => {
       dispatch(DropdownActions.clearProducts())
     }
-  }, [dispatch])
+  }, [dispatch, isReadOnly])
   return <OrderLineSheet {...props} />
 }
 
@@ -160,9 +162,9 @@ function OrderLineEditor({
 
   return (
     <BottomHalfModal
-      labelKey={TEXT.ORDER_LINES}
       {...sheet.modal}
       testID="orderline_modal"
+      labelKey={TEXT.ORDER_LINES}
       hideSaveButton={isLookedAt}
       isSaveButtonDisabled={isReadOnly || isEmpty || isSame || (isPriced && !vatType)}
       isLoading={sheet.isSaving || isFetching}
@@ -323,16 +325,16 @@ const NumberInput = ({ number, onChangeNumber, ...props }: NumberInputProps) => 
 type StepButtonProps = { icon: 'minus' | 'plus'; isDisabled: boolean; onPress: () => void }
 
 function StepButton({ icon, isDisabled, onPress }: StepButtonProps) {
-  const { primary } = useOldThemedColors()
+  const { text_tertiary: color } = useThemedColors().button
   return (
     <Touchable
       testID={icon === 'plus' ? 'add_button' : 'substract_button'}
       accessibilityLabel={icon === 'plus' ? '+1' : '−1'}
       disabled={isDisabled}
       onPress={onPress}
-      style={[styles.step, { borderColor: primary }, isDisabled && styles.dimmed]}
+      style={[styles.step, { borderColor: color }, isDisabled && styles.dimmed]}
     >
-      <Icon iconSet="MaterialCommunityIcons" name={icon} size={Base.sizes.icon} color={primary} />
+      <Icon iconSet="MaterialCommunityIcons" name={icon} size={Base.sizes.icon} color={color} />
     </Touchable>
   )
 }

@@ -1,4 +1,4 @@
-import { SegmentedButton } from '@ldg/loomwright-shared'
+import { SegmentedButton, useThemedColors } from '@ldg/loomwright-shared'
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { decorative } from '@/components/access/decorative'
@@ -93,8 +93,8 @@ export function PreliminaryInvoiceModal(props: PreliminaryInvoiceModalProps) {
 
   return (
     <BottomHalfModal
-      labelKey={TEXT.INVOICE}
       isVisible={props.visible}
+      labelKey={TEXT.INVOICE}
       disableSwipeDown
       hideSwipeDownBar
       extraPaddingTop
@@ -187,7 +187,7 @@ export function PreliminaryInvoiceModal(props: PreliminaryInvoiceModalProps) {
 type LaterButtonProps = { isDisabled: boolean; onPress: () => void }
 
 function LaterButton({ isDisabled, onPress }: LaterButtonProps) {
-  const { primary } = useOldThemedColors()
+  const { text_tertiary: color } = useThemedColors().button
   return (
     <Touchable
       testID="laterButton"
@@ -195,12 +195,12 @@ function LaterButton({ isDisabled, onPress }: LaterButtonProps) {
       onPress={onPress}
       style={[styles.later, isDisabled && styles.disabled]}
     >
-      <Text textKey={TEXT.SEND_LATER} style={[styles.note, { color: primary }]} />
+      <Text textKey={TEXT.SEND_LATER} style={[styles.note, { color }]} />
       <Icon
         iconSet="MaterialCommunityIcons"
         name="clock-outline"
         size={Base.sizes.icon_small}
-        color={primary}
+        color={color}
       />
     </Touchable>
   )

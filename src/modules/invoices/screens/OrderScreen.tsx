@@ -78,8 +78,8 @@ function OrderEditor({ order }: { order: Order }) {
   const dispatch = useAppDispatch()
   const translate = useTranslate()
   const { background } = useThemedColors()
-  const { goBack, leaveToInvoices } = useWaysOut()
   const { form, hasChanges, isBusy, change, ...work } = useOrderForm(order)
+  const { goBack, leaveToInvoices } = useWaysOut(isBusy)
   const [sheet, setSheet] = useState<'leave' | 'send'>()
   const [isSendSheetThere, setSendSheetThere] = useState(false)
   const [isSent, setSent] = useState(false)
@@ -89,7 +89,6 @@ function OrderEditor({ order }: { order: Order }) {
   const customer = isSavedCustomer ? order.customer : form.customer
   const isCreditNote = order.preliminaryInvoice?.isCreditNote ?? false
   const sendTypes = useSendTypes(customer, isCreditNote)
-  useHardwareBackPress(() => {}, isBusy)
 
   const dueDate = dueDateOf(form)
   const isComplete = !!customer?.name && !!form.orderDate && !!dueDate
@@ -238,8 +237,11 @@ function OrderEditor({ order }: { order: Order }) {
   )
 }
 
-function useWaysOut() {
+/** How the user leaves the order; not at all while it is being saved or sent. */
+function useWaysOut(isBusy: boolean) {
   const navigation = useNavigation<NativeStackNavigationProp<OrderRoutes>>()
+  useHardwareBackPress(() => {}, isBusy)
+  useEffect(() => navigation.setOptions({ gestureEnabled: !isBusy }), [navigation, isBusy])
   return {
     goBack: () => navigation.goBack(),
     /** The invoice stands in the other list. An order begun on the home screen has no list behind it. */

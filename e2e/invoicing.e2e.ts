@@ -1,0 +1,218 @@
+import type { Page } from '@playwright/test'
+import { control, press, readFailure } from './controls.ts'
+import type { ServiceControl } from './serviceControl.ts'
+import { signIn } from './signIn.ts'
+import { expect, test } from './walk.ts'
+
+// Long roads, each with its refusals.
+test.describe.configure({ timeout: 120_000 })
+
+const KARI = 101
+const PIXEL = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+)
+
+const field = (page: Page, name: string) => control(page, name, 'textbox')
+
+async function openOrders(page: Page, service: ServiceControl) {
+  await service.change(`preferences?employeeId=${KARI}`, { language: 'NO' })
+  await signIn(page, 'Kari')
+  await press(page, 'Fakturamodulen')
+}
+
+async function openOrder(page: Page, number: number) {
+  await press(page, new RegExp(`Ordrenummer\\. ${number},`))
+  await expect(page.getByText(/^Ordrelinjer \(/)).toBeVisible()
+}
+
+/** The invoice as it would be can be seen, and sent. */
+const seePreview = (page: Page) => expect(page.getByTestId('laterButton')).toBeEnabled()
+
+test('what begins on the home screen becomes one invoice, though every answer is lost', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'Kari')
+  await press(page, 'Add')
+  await press(page, 'Invoice', 'switch')
+  await press(page, 'Close')
+  await press(page, 'Invoice')
+  for (const [method, path] of [
+    ['POST', 'customer'],
+    ['POST', 'order'],
+    ['POST', 'order/orderline'],
+    ['PUT', 'order/*/:attach'],
+    ['PUT', 'order/*/:invoice'],
+  ] as const)
+    await service.rule({ method, path, loseAnswer: true })
+
+  await press(page, /^Customer/)
+  await press(page, 'Add')
+  await field(page, 'Name').fill('Nyland AS')
+  await press(page, 'Save')
+  await expect(control(page, /^Customer.*Nyland/)).toBeVisible()
+  await field(page, 'Reference').fill('Kari')
+  await press(page, 'Create')
+
+  await page.getByTestId('add-order-line').click()
+  await press(page, /^Product/)
+  await press(page, /^Wholesaler/)
+  await press(page, 'Elgrossisten Nord AS')
+  await field(page, 'Search').fill('1400050')
+  await press(page, /^1400050 Bryter/)
+  await expect(page.getByTestId('count_input')).toHaveValue('1')
+  await page.getByTestId('add_button').click()
+  await field(page, 'Discount (%)').fill('10')
+  await press(page, 'Save')
+  await expect(page.getByText('Order lines (1)')).toBeVisible()
+
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, 'Add attachment')
+  await (await chooser).setFiles({ name: 'tak.png', mimeType: 'image/png', buffer: PIXEL })
+  await expect(page.getByText('Attachments (1)')).toBeVisible()
+
+  await press(page, 'Next')
+  await seePreview(page)
+  await expect(control(page, 'Send')).toBeDisabled()
+  await field(page, 'Email address for invoices/reminders').fill('post@nyland.test')
+  await press(page, 'Send')
+  await expect(control(page, /Nyland AS, Invoice no\. 10021/)).toBeVisible()
+  await press(page, /Orders/, 'tab')
+  await expect(control(page, /Order no\. 23,/)).toBeVisible()
+
+  const [customer, ...otherCustomers] = await service.records('customer?name=Nyland AS')
+  const [order, ...otherOrders] = await service.records(`order?customer=${customer.id}`)
+  expect([otherCustomers, otherOrders]).toEqual([[], []])
+  expect(order).toMatchObject({ reference: 'Kari', receiverEmail: 'post@nyland.test' })
+  expect(await service.records(`orderLine?order=${order.id}`)).toMatchObject([
+    { product: 5150, count: 2, discount: 10 },
+  ])
+  expect(await service.records(`document?order=${order.id}`)).toHaveLength(1)
+  expect(await service.records(`invoice?customer=${customer.id}`)).toHaveLength(1)
+})
+
+test('a refused save keeps the order as it was typed, and the next one does the rest', async ({
+  page,
+  service,
+}) => {
+  await service.rule({ path: 'ledger/vatType', status: 500 })
+  await openOrders(page, service)
+  await openOrder(page, 12)
+  await readFailure(page)
+  await control(page, 'Slett, P-1 Skrue').press('Enter')
+  await press(page, 'JA')
+  for (const text of ['Maling', 'Listverk']) {
+    await page.getByTestId('add-order-line').click()
+    await press(page, 'Fritekst', 'radio')
+    await field(page, 'Fritekst').fill(text)
+    await page.getByTestId('count_input').fill('2')
+    await field(page, 'Enhetspris (ekskl. mva)').fill('100')
+    // With the VAT that the editor has asked for again.
+    await expect(page.getByTestId('orderline_modal').getByText('NOK 250,00')).toBeVisible()
+    await press(page, 'Lagre')
+  }
+  await press(page, 'Vis mer')
+  await field(page, 'Referanse').fill('Per')
+
+  await service.rule({ method: 'POST', path: 'order/orderline' })
+  await service.rule({ method: 'POST', path: 'order/orderline', status: 500 })
+  await press(page, 'Neste')
+  await readFailure(page)
+  await expect(page.getByText('Ordrelinjer (3)')).toBeVisible()
+  await expect(field(page, 'Referanse')).toHaveValue('Per')
+  await press(page, 'Neste')
+  await seePreview(page)
+  await field(page, 'E-post for fakturaer/purringer').fill('lise@fjord.test')
+  await press(page, 'Send senere')
+  await expect(control(page, /Ordrenummer\. 12,/)).toBeVisible()
+
+  const lines: { description: string }[] = await service.records('orderLine?order=3001')
+  expect(lines.map(({ description }) => description)).toEqual(['Montering', 'Maling', 'Listverk'])
+  expect(await service.records('order/3001')).toMatchObject({
+    reference: 'Per',
+    invoiceComment: 'Takk for oppdraget.',
+    receiverEmail: 'lise@fjord.test',
+    isClosed: false,
+  })
+})
+
+test('an invoice goes the way that its receiver can take', async ({ page, service }) => {
+  await openOrders(page, service)
+  await openOrder(page, 15)
+  await press(page, 'Neste')
+  await seePreview(page)
+  await press(page, 'EHF', 'radio')
+  await expect(page.getByText('En samlefaktura kan ikke sendes som EHF-faktura.')).toBeVisible()
+  await expect(control(page, 'Send')).toBeDisabled()
+  await press(page, 'Send senere')
+
+  await openOrder(page, 17)
+  await press(page, 'Neste')
+  await seePreview(page)
+  await press(page, 'eFaktura', 'radio')
+  await service.rule({ method: 'PUT', path: 'customer/*', status: 500 })
+  await field(page, 'Telefonnummer').fill('+4791234567')
+  await press(page, 'Lagre telefonnummer')
+  await readFailure(page)
+  await press(page, 'Lagre telefonnummer')
+  await press(page, 'Send')
+  await expect(control(page, /Erik Moe, Fakturanr\. 10021/)).toBeVisible()
+  expect(await service.records('customer/4005')).toMatchObject({
+    phoneNumberMobile: '+4791234567',
+    invoiceSendMethod: 'EFAKTURA',
+  })
+
+  // Another customer, another way.
+  await press(page, /Ordre/, 'tab')
+  await openOrder(page, 20)
+  await press(page, /^Kunde/)
+  await field(page, 'Søk').fill('berg')
+  await press(page, 'Berg AS')
+  await press(page, 'Neste')
+  await seePreview(page)
+  await expect(control(page, 'EHF', 'radio')).toBeChecked()
+  await press(page, 'Send')
+  await expect(control(page, /Berg AS, Fakturanr\. 10022/)).toBeVisible()
+  expect(await service.records('customer/4002')).toMatchObject({ invoiceSendMethod: 'EHF' })
+  expect(await service.records('customer/4008')).toMatchObject({ invoiceSendMethod: 'PAPER' })
+})
+
+test('lists and records say what is there, and what could not be read', async ({
+  page,
+  service,
+}) => {
+  await service.rule({ path: 'order', status: 500 })
+  await openOrders(page, service)
+  await readFailure(page)
+  await press(page, /^Oi! Her gikk/)
+  await expect(control(page, /Ordrenummer\. 23,/)).toBeVisible()
+
+  await service.rule({ method: 'DELETE', path: 'order/3011', status: 500 })
+  await press(page, 'Ordre 23', 'checkbox')
+  await press(page, 'Ordre 22', 'checkbox')
+  await press(page, 'Slett (2)')
+  await press(page, 'JA')
+  await readFailure(page)
+  await expect(control(page, /Ordrenummer\. 22,/)).toBeVisible()
+  await expect(control(page, /Ordrenummer\. 23,/)).toBeHidden()
+
+  // Somebody else has deleted it meanwhile.
+  await service.remove('order/3010')
+  await press(page, /Ordrenummer\. 21,/)
+  await readFailure(page)
+  await expect(control(page, /Ordrenummer\. 22,/)).toBeVisible()
+  await expect(control(page, /Ordrenummer\. 21,/)).toBeHidden()
+
+  await press(page, /Fakturaer/, 'tab')
+  await service.rule({ path: 'invoice/8015', status: 500 })
+  await press(page, /Fakturanr\. 10015,/)
+  await readFailure(page)
+  await press(page, /^Oi! Her gikk/)
+  await press(page, 'Historikk', 'tab')
+  await expect(page.getByText('NOK 7 875,00')).toBeVisible()
+  await press(page, 'Tilbake')
+  await press(page, /^Betalt/, 'radio')
+  await press(page, /Fakturanr\. 10018,/)
+  await expect(control(page, 'Kreditnota 10018', 'heading')).toBeVisible()
+})

@@ -1,0 +1,58 @@
+import type { Order, OrderLine } from '../store/records'
+import {
+  afterSave,
+  dueDateOf,
+  openOrderForm,
+  withCustomer,
+  withDueDate,
+  withLine,
+  withoutLine,
+} from './orderForm'
+
+const line = (id: number, more: Partial<OrderLine> = {}): OrderLine => ({ id, count: 1, ...more })
+
+const order: Order = {
+  id: 3001,
+  number: 12,
+  customer: { id: 1, name: 'Fjord AS' },
+  orderDate: '2025-03-25',
+  invoicesDueIn: 0,
+  invoicesDueInType: 'DAYS',
+  receiverEmail: 'post@fjord.test',
+  orderLines: [line(5)],
+  amount: 0,
+  dueDate: '2025-03-25',
+}
+const opened = openOrderForm(order)
+
+test('an order may be due on its own day, and a chosen day moves with it', () => {
+  expect(dueDateOf(opened)).toBe('2025-03-25')
+  const chosen = withDueDate(opened, '2025-04-04')
+  expect(dueDateOf({ ...chosen, orderDate: '2025-03-27' })).toBe('2025-04-06')
+})
+
+test('what a new customer lacks does not stay from the former one', () => {
+  const customer = { id: 2, name: 'Berg AS' }
+  expect(withCustomer(opened, customer)).toMatchObject({ receiverEmail: '', invoicesDueIn: 14 })
+  expect(withCustomer(opened)).toMatchObject({ receiverEmail: 'post@fjord.test' })
+})
+
+test('no two new lines have the same id, whatever was removed between them', () => {
+  const one = withLine(opened, line(0))
+  const other = withLine(withoutLine(one, 0), line(0))
+  const [first, second] = other.orderLines
+  expect([first!.id < 0, second!.id < 0, first!.id === second!.id]).toEqual([true, true, false])
+})
+
+test('after half a save only the rest counts as new', () => {
+  const files = ['a', 'b'].map(url => ({ url, fileName: url }))
+  const form = { ...opened, orderLines: [line(-1, { count: 2 }), line(-2)], pending: files }
+  const held: Order = {
+    ...order,
+    orderLines: [line(5), line(70, { temporaryId: -1 })],
+    attachment: [{ id: 9, fileName: 'a', url: 'host/v2/document/9', pickedUrl: 'a' }],
+  }
+  const after = afterSave(form, held, false)
+  expect(after.orderLines).toEqual([line(70, { count: 2 }), line(-2)])
+  expect(after.pending).toEqual([files[1]])
+})
