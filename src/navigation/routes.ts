@@ -102,6 +102,9 @@ export type TravelRoutes = {
   MileageHistory: undefined
 }
 
+/** The second one shows the store's open project. */
+export type ProjectRoutes = { ProjectsListScreen: undefined; ProjectDetailsScreen: undefined }
+
 export type CompanyReviewRoutes = {
   CompanyReviewScreen: undefined
   /** With a month's index, the lists cover the year up to it. */
@@ -119,7 +122,7 @@ export type HomeRoutes = {
   Invoices: Nested<InvoiceRoutes>
   Approvals: Nested<ApprovalRoutes>
   TravelsAndExpenses: Nested<TravelRoutes>
-  Projects: Nested<{ ProjectsListScreen: undefined; ProjectDetailsScreen: undefined }>
+  Projects: Nested<ProjectRoutes>
   Payslip: undefined
   Banking: Nested<BankRoutes>
 }

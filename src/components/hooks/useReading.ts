@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { runAction } from '@/store/watch'
+import { useOutcome } from './useOutcome'
 
 export type Reading = { isReading: boolean; hasFailed: boolean; read: () => void }
 
@@ -9,19 +10,12 @@ export type Reading = { isReading: boolean; hasFailed: boolean; read: () => void
  * say that there is nothing; and after a failure neither. What no saga reads tells itself whether it could.
  */
 export function useReading(request: () => Action | Promise<boolean>): Reading {
-  const [state, setState] = useState<'reading' | 'read' | 'failed'>('reading')
-  const run = () => {
-    const reading = request()
-    void ('type' in reading ? runAction(reading) : reading).then(succeeded =>
-      setState(succeeded ? 'read' : 'failed'),
-    )
-  }
-  const open = useEffectEvent(run)
-  useEffect(() => open(), [])
-
+  const { isRunning, hasFailed, follow } = useOutcome(true)
   const read = () => {
-    setState('reading')
-    run()
+    const reading = request()
+    follow('type' in reading ? runAction(reading) : reading)
   }
-  return { isReading: state === 'reading', hasFailed: state === 'failed', read }
+  const open = useEffectEvent(read)
+  useEffect(() => open(), [])
+  return { isReading: isRunning, hasFailed, read }
 }

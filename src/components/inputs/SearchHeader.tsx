@@ -15,11 +15,17 @@ type SearchHeaderProps = {
 
 /** At rest the field's "Cancel" stands beyond the right edge. */
 const REST = { shift: 0, bottom: 0, opacity: 1, right: -52 }
-const SEARCHING = { shift: Mixins.scale(-70), bottom: Mixins.scale(-70), opacity: 0, right: 45 }
+const searchingBelow = (height: number) => ({
+  shift: -height,
+  bottom: -height,
+  opacity: 0,
+  right: 45,
+})
 
 /** A header over a search field, which takes the header's place while its user searches. */
 export function SearchHeader({ header, onSearch, searched, testID }: SearchHeaderProps) {
   const [isSearching, setSearching] = useState(false)
+  const [height, setHeight] = useState(Mixins.scale(70))
   const [values] = useState(() => ({
     shift: new Animated.Value(REST.shift),
     bottom: new Animated.Value(REST.bottom),
@@ -29,7 +35,7 @@ export function SearchHeader({ header, onSearch, searched, testID }: SearchHeade
 
   const move = (toSearching: boolean) => {
     setSearching(toSearching)
-    const targets = toSearching ? SEARCHING : REST
+    const targets = toSearching ? searchingBelow(height) : REST
     const run = (name: keyof typeof values, duration: number) =>
       Animated.timing(values[name], { toValue: targets[name], duration, useNativeDriver: false })
     Animated.parallel([
@@ -43,7 +49,11 @@ export function SearchHeader({ header, onSearch, searched, testID }: SearchHeade
   const transform = [{ translateY: values.shift }]
   return (
     <View style={styles.cut}>
-      <Animated.View style={{ opacity: values.opacity, transform }} {...outOfReach(isSearching)}>
+      <Animated.View
+        onLayout={event => setHeight(event.nativeEvent.layout.height)}
+        style={{ opacity: values.opacity, transform }}
+        {...outOfReach(isSearching)}
+      >
         {header}
       </Animated.View>
       <Animated.View style={{ marginBottom: values.bottom, transform }}>

@@ -1,7 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { HomeRoutes } from '@/navigation/routes'
-import { placeholder } from '../components/placeholder'
 import { HomeScreen } from './HomeScreen'
 
 const CompanyReviewNavigator = lazyScreen(
@@ -28,7 +27,10 @@ const TravelsAndExpensesNavigator = lazyScreen(
   () => import('@/modules/travels-and-expenses/screens/TravelsAndExpensesNavigator'),
   'TravelsAndExpensesNavigator',
 )
-const ProjectsNavigator = placeholder('PROJECT')
+const ProjectsNavigator = lazyScreen(
+  () => import('@/modules/projects/screens/ProjectsNavigator'),
+  'ProjectsNavigator',
+)
 const PayslipScreen = lazyScreen(
   () => import('@/modules/salary/screens/PayslipScreen'),
   'PayslipScreen',

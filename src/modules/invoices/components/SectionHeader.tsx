@@ -1,4 +1,5 @@
-import { StyleSheet } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { decorative } from '@/components/access/decorative'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
@@ -9,18 +10,31 @@ import { useTranslate } from '@/i18n/useTranslate'
 
 type SectionHeaderProps = {
   title: TextKey
-  count: number
+  count?: number
+  /** Shows that the count isn't known yet, or that the section changes. */
+  isLoading?: boolean
   isExpanded: boolean
   onPress: () => void
 }
 
-/** Opens and closes a list of the order: "Order lines (2)". */
-export function SectionHeader({ title, count, isExpanded, onPress }: SectionHeaderProps) {
+/** Opens and closes a section of a page: "Order lines (2)". */
+export function SectionHeader({
+  title,
+  count,
+  isLoading = false,
+  isExpanded,
+  onPress,
+}: SectionHeaderProps) {
   const translate = useTranslate()
   const { text, icon } = useOldThemedColors()
   return (
     <Touchable aria-expanded={isExpanded} onPress={onPress} style={styles.header}>
-      <Text style={[styles.title, { color: text }]}>{`${translate(title)} (${count})`}</Text>
+      <Text style={[styles.title, { color: text }]}>
+        {translate(title)}
+        {!isLoading && count !== undefined && ` (${count})`}
+      </Text>
+      {isLoading && <ActivityIndicator {...decorative} size="small" color={icon} />}
+      <View style={styles.space} />
       <Icon
         iconSet="MaterialIcons"
         name={isExpanded ? 'expand-less' : 'expand-more'}
@@ -35,9 +49,10 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
+    columnGap: Base.spacing.xs,
     minHeight: 44,
     paddingHorizontal: Base.spacing.md,
   },
+  space: { flex: 1 },
   title: { fontSize: Base.fonts.m, fontWeight: '500' },
 })

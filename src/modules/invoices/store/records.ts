@@ -69,6 +69,9 @@ export type Product = {
   number?: string
   elNumber?: string
   nrfNumber?: string
+  /** What it is counted in. */
+  productUnit?: { nameShort?: string }
+  currency?: Currency
 }
 
 export type Wholesaler = { id: number; name: string; organizationNumber: string }

@@ -1,0 +1,44 @@
+import { scale, useThemedColors } from '@ldg/loomwright-shared'
+import { Pressable, StyleSheet } from 'react-native'
+import { RowWithSwitch } from '@/components/rows/RowWithSwitch'
+import { Base } from '@/components/theme'
+import { TEXT } from '@/i18n/texts'
+import { getState } from '@/store/handle'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { getProjectDetails, selectMarksReadyForInvoicing } from '../store/projectSelectors'
+import { projectThunks } from '../store/projectThunks'
+
+/** Marks the open project as ready for invoicing, in companies that work with that mark. */
+export function ProjectReadyForInvoicing() {
+  const dispatch = useAppDispatch()
+  const { background } = useThemedColors()
+  const isMarking = useAppSelector(selectMarksReadyForInvoicing)
+  const project = useAppSelector(getProjectDetails)
+  if (!isMarking || !project) return null
+
+  const toggle = () => {
+    // While a change is being saved there is nothing to turn around.
+    const { id, isReadyForInvoicing: isReady } = getProjectDetails(getState()) ?? {}
+    if (id && isReady !== undefined)
+      void dispatch(projectThunks.updateIsReadyForInvoicing({ id, isReadyForInvoicing: !isReady }))
+  }
+  const { isReadyForInvoicing } = project
+  return (
+    // The switch is the control; the row only gives a finger more room.
+    <Pressable accessible={false} tabIndex={-1} onPress={toggle}>
+      <RowWithSwitch
+        labelKey={TEXT.READY_TO_INVOICE}
+        value={isReadyForInvoicing}
+        isLoading={isReadyForInvoicing === undefined}
+        onChange={toggle}
+        style={[styles.row, { backgroundColor: background }]}
+        textStyle={styles.label}
+      />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { height: scale(60) },
+  label: { fontSize: Base.fonts.m, fontWeight: '500' },
+})

@@ -1,0 +1,19 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
+import type { ProjectRoutes } from '@/navigation/routes'
+
+const ProjectsListScreen = lazyScreen(() => import('./ProjectsListScreen'), 'ProjectsListScreen')
+const ProjectDetailsScreen = lazyScreen(
+  () => import('./ProjectDetailsScreen'),
+  'ProjectDetailsScreen',
+)
+
+const Stack = createNativeStackNavigator<ProjectRoutes>()
+
+/** The projects, and above them the open one. */
+export const ProjectsNavigator = () => (
+  <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={screenLayout}>
+    <Stack.Screen name="ProjectsListScreen" component={ProjectsListScreen} />
+    <Stack.Screen name="ProjectDetailsScreen" component={ProjectDetailsScreen} />
+  </Stack.Navigator>
+)
