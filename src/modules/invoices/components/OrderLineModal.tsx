@@ -1,33 +1,26 @@
-import { SegmentedButton, useThemedColors } from '@ldg/loomwright-shared'
+import { SegmentedButton } from '@ldg/loomwright-shared'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { askFirst } from '@/api/askFirst'
-import { Touchable } from '@/components/buttons/Touchable'
 import { SearchableSelect } from '@/components/inputs/SearchableSelect'
-import { TextInput, type TextInputProps } from '@/components/inputs/TextInput'
-import { useSelectAll } from '@/components/inputs/useSelectAll'
-import { Text } from '@/components/layout/Text'
-import { Icon } from '@/components/media/Icon'
+import { TextInput } from '@/components/inputs/TextInput'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { type FormProps, formSheet } from '@/components/modals/formSheet'
 import { Base } from '@/components/theme'
-import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { ProjectActions } from '@/modules/projects/store/projectActions'
 import { getIsUsingFreeText } from '@/modules/projects/store/projectSelectors'
-import { selectIsVatOnForCompany } from '@/modules/session/store/permissionsReducer'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { updateProductsHistory } from '@/store/searchHistoryActions'
 import { today } from '@/utils/dates'
-import { extractNumberFromString, formatNumber } from '@/utils/numbers'
+import { formatNumber } from '@/utils/numbers'
 import { DropdownActions } from '../store/dropdownActions'
-import { InvoiceActions } from '../store/invoiceActions'
-import { selectVatTypeList } from '../store/invoicesSelectors'
 import { useLazyGetOrderlineTemplateQuery } from '../store/orderlineApi'
 import { type Currency, NOK, type OrderLine, type VatType, type Wholesaler } from '../store/records'
 import { initializeWholesalerModule } from '../store/wholesalerSlice'
+import { NumberInput } from './NumberInput'
 import {
   amountsOf,
   given,
@@ -36,10 +29,13 @@ import {
   openForm,
   type OrderLineForm,
   toOrderLine,
-  typed,
   withTemplate,
 } from './orderLineForm'
 import { ProductSelect } from './ProductSelect'
+import { SelectingInput } from './SelectingInput'
+import { StepButton } from './StepButton'
+import { TotalRow } from './TotalRow'
+import { useVatTypes } from './useVatTypes'
 
 /** What the form has done, as far as it has to wait: it stays open with its input after `false`. */
 type Outcome = void | boolean | Promise<void | boolean>
@@ -96,7 +92,6 @@ function OrderLineEditor({
 }: FormProps<OrderLineModalProps>) {
   const dispatch = useAppDispatch()
   const translate = useTranslate()
-  const colors = useOldThemedColors()
   const employeeId = useAppSelector(getEmployeeId)
   const isUsingFreeText = useAppSelector(getIsUsingFreeText)
   const { vatTypes, usualVat } = useVatTypes(defaultVat, !isLookedAt)
@@ -244,30 +239,18 @@ function OrderLineEditor({
         )}
         {isPriced && <NumberInput {...number('discount')} labelKey={TEXT.DISCOUNT} />}
         {isPriced && (
-          <View style={styles.total}>
-            <View style={styles.field}>
-              <Text textKey={TEXT.TOTAL} style={[styles.amount, { color: colors.text }]} />
-              {isProject && (
-                <Text
-                  textKey={TEXT.ORDERLINE_DISCLAIMER}
-                  style={[styles.note, { color: colors.text_light }]}
-                />
-              )}
-            </View>
-            <View>
-              <Text style={[styles.amount, { color: colors.text }]}>
-                {isProject ? formatNumber(total) : `${currency.code} ${formatNumber(total)}`}
-              </Text>
-              <Text style={[styles.note, styles.right, { color: colors.text_light }]}>
-                {isProject
-                  ? translate('INCLUDING_VAT_WITH_PERCENTAGE').replace(
-                      '[VAT_PERCENTAGE]',
-                      String(vatType?.percentage ?? 0),
-                    )
-                  : translate('INCLUDING_VAT')}
-              </Text>
-            </View>
-          </View>
+          <TotalRow
+            amount={isProject ? formatNumber(total) : `${currency.code} ${formatNumber(total)}`}
+            vat={
+              isProject
+                ? translate('INCLUDING_VAT_WITH_PERCENTAGE').replace(
+                    '[VAT_PERCENTAGE]',
+                    String(vatType?.percentage ?? 0),
+                  )
+                : translate('INCLUDING_VAT')
+            }
+            note={isProject ? translate('ORDERLINE_DISCLAIMER') : undefined}
+          />
         )}
         {!form.isFreeText && (
           <TextInput
@@ -285,60 +268,6 @@ function OrderLineEditor({
   )
 }
 
-/** The VAT codes to choose from and the usual one; none while a company with VAT still waits for them. */
-function useVatTypes(defaultVat: VatType | undefined, isNeeded: boolean) {
-  const dispatch = useAppDispatch()
-  const translate = useTranslate()
-  const vatTypes = useAppSelector(selectVatTypeList)
-  const isVatOn = useAppSelector(selectIsVatOnForCompany)
-  const isMissing = isVatOn && !vatTypes.length && !defaultVat
-  useEffect(() => {
-    if (isNeeded && isMissing) dispatch(InvoiceActions.requestVatTypeList())
-  }, [dispatch, isNeeded, isMissing])
-
-  const noVat = { id: 0, percentage: 0, number: '0', name: translate('NOT_LIABLE_TO_VAT') }
-  const usualVat = defaultVat ?? vatTypes[0] ?? (isVatOn ? undefined : noVat)
-  return { vatTypes, usualVat }
-}
-
-/** Its text is selected when it gains the focus, so that typing replaces it. */
-const SelectingInput = (props: TextInputProps) => <TextInput {...useSelectAll()} {...props} />
-
-type NumberInputProps = TextInputProps & {
-  number: NumberText
-  onChangeNumber: (number: NumberText) => void
-}
-
-const NumberInput = ({ number, onChangeNumber, ...props }: NumberInputProps) => (
-  <SelectingInput
-    {...props}
-    keyboardType="decimal-pad"
-    value={number.text}
-    filter={extractNumberFromString}
-    onChangeText={text => {
-      // A field that is left tells its text once more.
-      if (text !== number.text) onChangeNumber(typed(text))
-    }}
-  />
-)
-
-type StepButtonProps = { icon: 'minus' | 'plus'; isDisabled: boolean; onPress: () => void }
-
-function StepButton({ icon, isDisabled, onPress }: StepButtonProps) {
-  const { text_tertiary: color } = useThemedColors().button
-  return (
-    <Touchable
-      testID={icon === 'plus' ? 'add_button' : 'substract_button'}
-      accessibilityLabel={icon === 'plus' ? '+1' : '−1'}
-      disabled={isDisabled}
-      onPress={onPress}
-      style={[styles.step, { borderColor: color }, isDisabled && styles.dimmed]}
-    >
-      <Icon iconSet="MaterialCommunityIcons" name={icon} size={Base.sizes.icon} color={color} />
-    </Touchable>
-  )
-}
-
 const styles = StyleSheet.create({
   content: {
     rowGap: Base.spacing.md,
@@ -347,17 +276,4 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', columnGap: Base.spacing.sm },
   field: { flex: 1 },
-  step: {
-    width: 44,
-    height: 44,
-    borderRadius: 22,
-    borderWidth: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  dimmed: { opacity: 0.3 },
-  total: { flexDirection: 'row', columnGap: Base.spacing.sm },
-  amount: { fontSize: Base.fonts.m, fontWeight: '500' },
-  note: { fontSize: Base.fonts.xs },
-  right: { textAlign: 'right' },
 })

@@ -136,7 +136,19 @@ export const putOrder = (order: Order) =>
 const remove = (url: string, id: number) =>
   ledgoraApi.delete({ url, id, successStatus: HttpStatus.NOT_FOUND })
 
-export const deleteOrder = (id: number) => remove('order', id)
+export const deleteOrder = (id: number) =>
+  sendOnce<unknown>(
+    ['order deleted', id],
+    () => remove('order', id),
+    async () => {
+      const request = { url: 'order', id, params: { fields: 'id' } }
+      const { value } = await ledgoraApi.get<ApiEnvelope>({
+        ...request,
+        successStatus: HttpStatus.NOT_FOUND,
+      })
+      return value ? undefined : true
+    },
+  )
 
 // Order lines
 

@@ -153,3 +153,15 @@ test('a customer is created once, beside a namesake', async () => {
     { id: getState().invoices.customerList[0]?.id, accountManager: { id: EMPLOYEE } },
   ])
 })
+
+test('orders are deleted one by one; what is refused stays, and what was lost or gone does not', async () => {
+  const { getState } = await openFeature([invoiceSagas])
+  await runAction(InvoiceActions.requestOrderList())
+  await service.rule({ method: 'DELETE', path: 'order/3002', status: 500 })
+  await service.rule({ method: 'DELETE', path: 'order/3003', loseAnswer: true })
+  const ids = [3001, 3002, 3003, 999]
+  expect(await runAction(InvoiceActions.requestOrderListDelete(ids))).toBe(false)
+  const held = getState().invoices.orderList.values.map(({ id }) => id)
+  expect([held.length, held.includes(3002)]).toEqual([10, true])
+  expect(getState().toast.isNetworkOut).toBe(false)
+})
