@@ -154,8 +154,8 @@ test('the home screen stands before its counts, and stays in place when they com
     cards.evaluateAll(all =>
       all.map(card => card.querySelector('[dir=auto]')?.getBoundingClientRect().top),
     )
+  await expect(cards).toHaveCount(8)
   const before = await places()
-  expect(before).toHaveLength(8)
   await expect(page.getByText('12 not invoiced')).toBeHidden()
   await expect(page.getByText('No hours registered today')).toBeHidden()
 

@@ -136,18 +136,22 @@ export const putOrder = (order: Order) =>
 const remove = (url: string, id: number) =>
   ledgoraApi.delete({ url, id, successStatus: HttpStatus.NOT_FOUND })
 
+/** Whether the service knows the order no more. Asks in silence. */
+export async function isOrderGone(id: number): Promise<boolean> {
+  const { value } = await ledgoraApi.get<ApiEnvelope>({
+    url: 'order',
+    id,
+    params: { fields: 'id' },
+    successStatus: HttpStatus.NOT_FOUND,
+  })
+  return !value
+}
+
 export const deleteOrder = (id: number) =>
   sendOnce<unknown>(
     ['order deleted', id],
     () => remove('order', id),
-    async () => {
-      const request = { url: 'order', id, params: { fields: 'id' } }
-      const { value } = await ledgoraApi.get<ApiEnvelope>({
-        ...request,
-        successStatus: HttpStatus.NOT_FOUND,
-      })
-      return value ? undefined : true
-    },
+    async () => (await isOrderGone(id)) || undefined,
   )
 
 // Order lines

@@ -1,3 +1,4 @@
+import { ledgoraApi } from '@/api/client'
 import { runAction } from '@/store/watch'
 import { EMPLOYEE, FAULTS, openFeature, service } from '@/testing/testService'
 import { InvoiceActions } from './invoiceActions'
@@ -108,6 +109,24 @@ test("a line that somebody else has added isn't taken for deleted", async () => 
   await runAction(InvoiceActions.requestOrderList())
   expect(await save({ reference: 'Kari' })).toBe(true)
   expect((await held()).orderLines).toHaveLength(3)
+})
+
+describe('an order that somebody has deleted meanwhile', () => {
+  test.each([
+    ['is let go with its form', { reference: 'Kari' }, false],
+    ['is let go too when a new line finds it out', { line: 'Maling' }, false],
+    ['stays when nobody can say so', { reference: 'Kari' }, true],
+  ])('%s', async (_, { line, ...change }: { line?: string; reference?: string }, isDeaf) => {
+    const { save, open, getState } = await openOrder()
+    await runAction(InvoiceActions.requestOrderList())
+    await ledgoraApi.delete({ url: 'order', id: 3001 })
+    if (isDeaf) await service.rule({ method: 'GET', path: 'order/*', drop: true, times: 0 })
+    const orderLines = [...open().orderLines, ...(line ? [typedLine(-1, line)] : [])]
+    expect(await save({ ...change, orderLines })).toBe(false)
+    await service.endRules()
+    expect(getState().invoices.orderList.values.some(({ id }) => id === 3001)).toBe(isDeaf)
+    expect(getState().invoices.loadingState).toEqual({ failed: true })
+  })
 })
 
 describe('an order is created once', () => {

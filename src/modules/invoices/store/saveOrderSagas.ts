@@ -10,6 +10,16 @@ import * as requests from './requests'
 // A save ends with its first failure. What has gone through until then counts as saved: the held order
 // has it, and the next save does the rest.
 
+/** An order that somebody has deleted meanwhile takes its form along. A missing line alone doesn't. */
+function* leaveIfGone(failure: unknown, orderId: number) {
+  if (!isGone(failure)) return
+  try {
+    if (yield* call(requests.isOrderGone, orderId)) yield* leaveGoneOrder(orderId)
+  } catch {
+    // Nobody knows: the form stays, with what the user has entered.
+  }
+}
+
 const isLineChanged = (line: OrderLine, held: OrderLine) =>
   line.product?.id !== held.product?.id ||
   line.amountExcludingVatCurrency !== held.amountExcludingVatCurrency ||
@@ -64,9 +74,10 @@ export function* updateOrderLineList({
       held.find(line => line.id === id || line.temporaryId === id) ?? []
     yield* put(done(orderLines.flatMap(saved)))
     return true
-  } catch {
+  } catch (failure) {
     yield* put(done(held))
     yield* put(InvoiceActions.requestOrderLineListUpdateDone())
+    yield* leaveIfGone(failure, orderId)
     return false
   }
 }
@@ -83,9 +94,10 @@ export function* updateOrderAttachmentList({
       uploaded.push(yield* call(requests.attachFile, file, orderId, [...known, ...uploaded]))
     yield* done()
     return true
-  } catch {
+  } catch (failure) {
     yield* done()
     yield* put(InvoiceActions.requestOrderAttachmentListUpdateDone())
+    yield* leaveIfGone(failure, orderId)
     return false
   }
 }
@@ -118,7 +130,7 @@ export function* updateOrderDetails({
     return true
   } catch (failure) {
     yield* put(InvoiceActions.requestOrderDetailsUpdateDone())
-    if (isGone(failure)) yield* leaveGoneOrder(order.id)
+    yield* leaveIfGone(failure, order.id)
     return false
   }
 }
