@@ -4,6 +4,9 @@ import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
 import { createTestStore } from '@/testing/testStore'
 import { MainNavigator } from './MainNavigator'
 
+// The rest of the app isn't needed here.
+jest.mock('@/navigation/fetchAhead', () => ({ addScript: () => {}, fetchAhead: async () => {} }))
+
 test('an app that is drawn anew while it lives is locked again', async () => {
   const session = { isLoggedIn: true, isBootstrapAppDone: true, isUnlocked: true }
   const store = createTestStore({ session })

@@ -12,6 +12,7 @@ import { tellNetworkOut } from '@/api/rounds'
 import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
 import { getState } from '@/store/handle'
 import { isOutOfReach, RETRY_PAUSE } from '@/utils/loadPatiently'
+import { addScript, fetchAhead } from './fetchAhead'
 import { NavigationService } from './navigationService'
 
 type Loading = { Screen?: ComponentType; failure?: { reason: unknown } }
@@ -25,6 +26,10 @@ export function lazyScreen<Name extends string>(
   name: Name,
 ): ComponentType {
   let known: ComponentType | undefined
+  const fetch = async () => {
+    known ??= (await load())[name]
+  }
+  addScript(fetch)
 
   return function LazyScreen() {
     const navigation = useNavigation()
@@ -42,10 +47,7 @@ export function lazyScreen<Name extends string>(
     })
     useEffect(() => {
       if (Screen) return
-      load().then(module => {
-        known = module[name]
-        setLoading({ Screen: known })
-      }, fail)
+      fetch().then(() => setLoading({ Screen: known }), fail)
     }, [Screen, isFocused, tries])
 
     useLayoutEffect(() => {
@@ -53,7 +55,9 @@ export function lazyScreen<Name extends string>(
     }, [Screen, isFocused])
     // A navigator has brought its first screen by now.
     useEffect(() => {
-      if (Screen) NavigationService.trackNavigation()
+      if (!Screen) return
+      NavigationService.trackNavigation()
+      void fetchAhead()
     }, [Screen])
 
     if (failure) throw failure.reason

@@ -7,6 +7,7 @@ jest.mock('@/platform/filePickers', () => ({
   pickDocuments: jest.fn(async () => []),
 }))
 jest.mock('@/platform/haptics', () => ({ tick: jest.fn(async () => {}), vibrate: jest.fn() }))
+jest.mock('@/platform/idle', () => ({ whenIdle: async () => {} }))
 jest.mock('@/platform/keyStore')
 jest.mock('@/platform/network', () => ({ readNetworkState: async () => ({ type: 'WIFI' }) }))
 jest.mock('@/platform/permissions', () => ({

@@ -36,7 +36,7 @@ async function load(iconSet: IconSet) {
 }
 
 /** Fetches a font ahead of its first icon. */
-function loadIconFont(iconSet: IconSet) {
+export function loadIconFont(iconSet: IconSet) {
   const started = loading.get(iconSet) ?? load(iconSet)
   loading.set(iconSet, started)
   return started

@@ -6,6 +6,7 @@ import { selectHasTimesheetModuleAccess } from '@/modules/session/store/permissi
 import { ACTIONS } from '@/modules/timesheet/store/actions'
 import { openTab } from '@/navigation/openTab'
 import type { TriggeredFrom } from '@/navigation/routes'
+import { whenIdle } from '@/platform/idle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import {
   type QuickActionLook,
@@ -33,6 +34,9 @@ export function QuickActions() {
   const options = useAppSelector(selectQuickActionOptions)
   const [isAdding, setAdding] = useState(false)
   const [dialog, setDialog] = useState<QuickActionDialog>()
+  // The home screen doesn't wait for their forms, nor a press for long.
+  const [isHomeDrawn, setHomeDrawn] = useState(false)
+  useEffect(() => void whenIdle(1000).then(() => setHomeDrawn(true)), [])
   useTimesheetData()
 
   const press: Record<QuickActionOption['id'], () => void> = {
@@ -68,7 +72,9 @@ export function QuickActions() {
         <QuickActionItem {...ADD} onPress={() => setAdding(true)} />
       </ScrollView>
       <QuickActionsSettings visible={isAdding} onClose={() => setAdding(false)} />
-      <QuickActionsDialogs dialog={dialog} onClose={() => setDialog(undefined)} />
+      {(isHomeDrawn || dialog) && (
+        <QuickActionsDialogs dialog={dialog} onClose={() => setDialog(undefined)} />
+      )}
     </>
   )
 }

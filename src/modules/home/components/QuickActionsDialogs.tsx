@@ -2,7 +2,6 @@ import { Suspense } from 'react'
 import { useToday } from '@/components/hooks/useToday'
 import { lazyPart } from '@/components/layout/lazyPart'
 
-// Fetched once the home screen stands, so that it doesn't wait for their forms.
 const EditEntryModal = lazyPart(
   () => import('@/modules/timesheet/components/EditEntryModal'),
   'EditEntryModal',

@@ -3,11 +3,11 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { InvoiceListRoutes, InvoiceRoutes, OrderRoutes } from '@/navigation/routes'
 import { tabLayout } from '@/navigation/tabLayout'
+import { InvoiceListScreen } from './InvoiceListScreen'
 import { InvoiceTabs, routeDetails } from './InvoiceTabs'
+import { OrderListScreen } from './OrderListScreen'
 
-const OrderListScreen = lazyScreen(() => import('./OrderListScreen'), 'OrderListScreen')
 const OrderScreen = lazyScreen(() => import('./OrderScreen'), 'OrderScreen')
-const InvoiceListScreen = lazyScreen(() => import('./InvoiceListScreen'), 'InvoiceListScreen')
 const InvoiceScreen = lazyScreen(() => import('./InvoiceScreen'), 'InvoiceScreen')
 
 const Tab = createBottomTabNavigator<InvoiceRoutes>()
@@ -30,14 +30,14 @@ export const InvoiceNavigator = () => (
 
 const OrderNavigator = () => (
   <OrderStack.Navigator screenOptions={withoutHeader} screenLayout={screenLayout}>
-    <OrderStack.Screen name="OrderListScreen" component={OrderListScreen} />
+    <OrderStack.Screen name="OrderListScreen" getComponent={() => OrderListScreen} />
     <OrderStack.Screen name="OrderScreen" component={OrderScreen} />
   </OrderStack.Navigator>
 )
 
 const InvoiceScreenNavigator = () => (
   <InvoiceStack.Navigator screenOptions={withoutHeader} screenLayout={screenLayout}>
-    <InvoiceStack.Screen name="InvoiceListScreen" component={InvoiceListScreen} />
+    <InvoiceStack.Screen name="InvoiceListScreen" getComponent={() => InvoiceListScreen} />
     <InvoiceStack.Screen name="InvoiceScreen" component={InvoiceScreen} />
   </InvoiceStack.Navigator>
 )

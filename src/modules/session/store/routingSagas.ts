@@ -17,6 +17,7 @@ import type { NotificationRoute, PendingRoute } from '@/modules/notifications/st
 import { NavigationService } from '@/navigation/navigationService'
 import { tellReopened } from '@/navigation/reopening'
 import { alert } from '@/platform/alert'
+import { whenIdle } from '@/platform/idle'
 import { requestPermission } from '@/platform/permissions'
 import { isExpired } from './accounts'
 import { tellOfSilentKeyStore } from './alerts'
@@ -130,6 +131,8 @@ export function* navigateToCorrectScreen(target?: Params) {
   } else if (pendingRoute) yield* notificationScreenNavigation(pendingRoute)
   else openApp(target)
 
+  // The screen comes first.
+  yield* call(whenIdle, 1000)
   yield* fork(checkRemoteConfig)
   // A switch reads the data itself, and knows what to do when the account is refused.
   if (yield* select(selectSwitchAccountsInProgress)) return

@@ -14,10 +14,10 @@ import { tabLayout } from '@/navigation/tabLayout'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { today } from '@/utils/dates'
 import { ACTIONS } from '../store/actions'
+import { DayView } from './DayView'
 import { TabBarButtonComponent, type TabBarButtonComponentProps } from './TabBarButtonComponent'
+import { WeekView } from './WeekView'
 
-const DayView = lazyScreen(() => import('./DayView'), 'DayView')
-const WeekView = lazyScreen(() => import('./WeekView'), 'WeekView')
 const MonthNavigator = lazyScreen(() => import('./MonthNavigator'), 'MonthNavigator')
 const SettingsView = lazyScreen(() => import('./SettingsView'), 'SettingsView')
 
@@ -65,12 +65,12 @@ export function TimesheetNavigator() {
     >
       <Tab.Screen
         name="DayView"
-        component={DayView}
+        getComponent={() => DayView}
         options={tab(DAY, handleDayOrWeekViewNavigation(false))}
       />
       <Tab.Screen
         name="WeekView"
-        component={WeekView}
+        getComponent={() => WeekView}
         options={tab(WEEK, handleDayOrWeekViewNavigation(true))}
       />
       <Tab.Screen name="MonthViewNavigator" component={MonthNavigator} options={tab(OVERVIEW)} />

@@ -1,11 +1,8 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { TravelRoutes } from '@/navigation/routes'
+import { TravelsAndExpensesScreen } from './TravelsAndExpensesScreen'
 
-const TravelsAndExpensesScreen = lazyScreen(
-  () => import('./TravelsAndExpensesScreen'),
-  'TravelsAndExpensesScreen',
-)
 const TravelExpenseDetailsScreen = lazyScreen(
   () => import('./TravelExpenseDetailsScreen'),
   'TravelExpenseDetailsScreen',
