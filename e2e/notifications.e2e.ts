@@ -31,7 +31,7 @@ test('a notification for another company leads there, once the save that is on h
 }) => {
   const profile = control(page, 'Profile information')
   const message = page.getByRole('status').getByText('PAYSLIP')
-  const payslip = page.getByRole('heading', { name: 'Payslip' })
+  const payslip = page.getByRole('heading', { name: 'My salary' })
   await press(page, 'Time sheet module')
   await press(page, 'Close')
   await press(page, 'Settings', 'tab')
