@@ -1,6 +1,12 @@
+import { logout } from '@/modules/session/store/sessionActions'
 import { travelsAndExpensesThunks } from '@/modules/travels-and-expenses/store/travelsAndExpensesThunks'
+import { runAction } from '@/store/watch'
 import { FAULTS, openFeature, service } from '@/testing/testService'
+import { INITIAL_STATE as REPORTS } from './approvalsSlice'
 import { approvalsThunks } from './approvalsThunks'
+import { supplierInvoiceSagas } from './supplierInvoiceSagas'
+import { requestSupplierInvoicesToApprove } from './voucherApprovalActions'
+import { INITIAL_STATE as INVOICES } from './voucherApprovalReducer'
 
 async function openApprovals() {
   const app = await openFeature([])
@@ -46,4 +52,13 @@ test('what has been decided is gone, also when the list can not be read again', 
   await dispatch(approvalsThunks.requestTravelsAndExpensesList())
   expect(new Set(ids())).toEqual(new Set([9013, 9014]))
   expect(state()).toMatchObject({ hasListFailed: true, approvalModalLoadingStatus: 'success' })
+})
+
+test('nobody finds what the user before had to approve', async () => {
+  const { dispatch, getState } = await openFeature([supplierInvoiceSagas])
+  await dispatch(approvalsThunks.requestTravelsAndExpensesList())
+  await runAction(requestSupplierInvoicesToApprove())
+  dispatch(logout())
+  expect(getState().approvals).toEqual(REPORTS)
+  expect(getState().supplierInvoiceApproval).toEqual(INVOICES)
 })
