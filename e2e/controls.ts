@@ -21,6 +21,10 @@ export async function tapHour(page: Page, hour: string) {
   await page.touchscreen.tap(250, y + 20)
 }
 
+/** The home screen explains now and then what is new, one thing after another. */
+export const passExplanations = (page: Page) =>
+  page.addLocatorHandler(control(page, 'Got it!'), got => got.click(), { noWaitAfter: true })
+
 /** The service has refused something, and the user has read of it. */
 export async function readFailure(page: Page) {
   const close = page.getByRole('alertdialog').getByRole('button', { name: /^(Lukk|Close)$/ })

@@ -1,4 +1,4 @@
-import { control, press, tapHour } from './controls.ts'
+import { control, passExplanations, press, tapHour } from './controls.ts'
 import { atHome, setPin, signOn } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
@@ -56,7 +56,7 @@ test('a notification for another company leads there, once the save that is on h
   await expect(page.getByRole('button', { name: 'Register hours' })).toHaveCount(0)
 
   // The service is gone: the switch leads back.
-  await page.addLocatorHandler(page.getByRole('button', { name: 'Got it!' }), got => got.click())
+  await passExplanations(page)
   await service.rule({ path: 'token/session/>whoAmI', drop: true })
   await service.push(FJELLVIK, 'SALARY', 'PAYSLIP')
   await message.click()

@@ -1,3 +1,4 @@
+import { passExplanations } from './controls.ts'
 import { atHome, setPin, signOn } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
@@ -18,8 +19,7 @@ test.beforeEach(async ({ page, service }) => {
 test('switches the company, and comes back when the service is gone', async ({ page, service }) => {
   const profile = page.getByRole('button', { name: 'Profile information' })
   const sheet = page.getByRole('dialog')
-  // The home screen explains now and then why another company shows other modules.
-  await page.addLocatorHandler(page.getByRole('button', { name: 'Got it!' }), got => got.click())
+  await passExplanations(page)
   await profile.click()
   await sheet.getByRole('button', { name: /^Nordvik/ }).click()
   await expect(profile).toContainText('Nordvik Kontor AS')

@@ -46,6 +46,8 @@ const requestPayslips = createAppAsyncThunk(
     const employeeId = getEmployeeId(getState())
     const held = getState().payslip.wageData[year]
     const list = await getPayslip(employeeId, year, held?.versionDigest, ignoreChecksum)
+    // The service would refuse it to the account that is in by now, and the user would read of that.
+    if (getEmployeeId(getState()) !== employeeId) throw new Error('The employee has left')
     const compilation = await getSalaryCompilation(employeeId, year)
 
     const isUnchanged = list.status === HttpStatus.NOT_MODIFIED
