@@ -198,7 +198,7 @@ test('costs are moved where they belong, with a warning to who may lose the invo
   const approve = control(page, 'Approve')
 
   await row(page, 'Vestkyst').first().click()
-  await press(page, '1901 Nybygg')
+  await press(page, 'Project, 1901 Nybygg')
   await press(page, /^Change project on all/, 'checkbox')
   await page.getByRole('textbox', { name: 'Search' }).last().fill('skole')
   const path = 'supplierInvoice/7002/:changeDimension'
@@ -210,27 +210,27 @@ test('costs are moved where they belong, with a warning to who may lose the invo
   await expect(send).toBeDisabled()
   await expect(send).toBeEnabled()
   await press(page, 'Close')
-  await expect(control(page, '1903 Rehabilitering av skole')).toBeVisible()
+  await expect(control(page, 'Project, 1903 Rehabilitering av skole')).toBeVisible()
   await expect(page.getByText('1903 Rehabilitering av skole')).toHaveCount(2)
   expect(await booked(7002)).toEqual([
     [2003, 401],
     [2003, 402],
   ])
 
-  await press(page, 'Administrasjon')
+  await press(page, 'Department, Administrasjon')
   await service.rule({ path, status: 500 })
   await page.getByTestId('SelectItemProsjekt').click()
   await readFailure(page)
-  await press(page, 'Administrasjon')
+  await press(page, 'Department, Administrasjon')
   await page.getByTestId('SelectItemUndefined').click()
   await press(page, 'Add department')
   await page.getByTestId('SelectItemProsjekt').click()
-  await expect(control(page, 'Prosjekt')).toBeVisible()
+  await expect(control(page, 'Department, Prosjekt')).toBeVisible()
   expect((await booked(7002))[1]).toEqual([2003, 401])
 
   await press(page, 'Back')
   await row(page, 'Maskinutleie').click()
-  await press(page, '1903 Rehabilitering av skole')
+  await press(page, 'Project, 1903 Rehabilitering av skole')
   await page.getByTestId('SelectItemBrygge i Florø').click()
   await press(page, 'Cancel')
   expect(await booked(7003)).toEqual([[2003, 402]])
@@ -241,9 +241,9 @@ test('costs are moved where they belong, with a warning to who may lose the invo
 
   // Of this project she is the manager herself.
   await row(page, 'Maskinutleie').click()
-  await press(page, '1904 Brygge i Florø')
+  await press(page, 'Project, 1904 Brygge i Florø')
   await page.getByTestId('SelectItemKontor').click()
-  await expect(control(page, '1902 Kontor')).toBeVisible()
+  await expect(control(page, 'Project, 1902 Kontor')).toBeVisible()
 })
 
 test('a comment is written once, and stays until it has been', async ({ page, service }) => {

@@ -4,11 +4,8 @@ import { useKeyboard } from '@/components/hooks/useKeyboard'
 import { Base } from '@/components/theme'
 import { TEXT } from '@/i18n/texts'
 import { ModuleTabBar } from '@/navigation/ModuleTabBar'
-import type { ApprovalRoutes } from '@/navigation/routes'
 
-type ForTabs<Detail> = Partial<Record<string, Detail>> & Record<keyof ApprovalRoutes, Detail>
-
-export const tabDetails: ForTabs<TabLook & { testID: string }> = {
+export const tabDetails: Record<string, TabLook & { testID: string }> = {
   TravelExpenseApprovals: {
     iconSet: 'MaterialIcons',
     iconName: 'flight-takeoff',
@@ -28,7 +25,7 @@ export const tabDetails: ForTabs<TabLook & { testID: string }> = {
 type ApprovalTabsProps = Pick<BottomTabBarProps, 'state' | 'navigation'> & {
   tabDetails: typeof tabDetails
   /** How much waits; nothing while nobody knows. */
-  counts: ForTabs<number | undefined>
+  counts: Record<string, number | undefined>
 }
 
 /** The bar under the two lists of what waits for approval. */

@@ -54,7 +54,7 @@ export function* requestSupplierInvoice({
 }: ReturnType<typeof actions.requestSupplierInvoice>) {
   try {
     const invoice = yield* call(requests.readSupplierInvoice, id)
-    if (!invoice?.currency)
+    if (invoice && !invoice.currency)
       logger.log.warning(new Error('Missing currency'), { supplierInvoiceId: id })
     yield* put(actions.requestSupplierInvoiceDone(invoice))
     return invoice !== undefined

@@ -7,9 +7,9 @@ import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useTranslate } from '@/i18n/useTranslate'
+import { openVouchers } from '@/modules/approvals/openVouchers'
 import { requestSupplierInvoicesCount } from '@/modules/approvals/store/voucherApprovalActions'
 import { selectHasApprovalModuleAccess } from '@/modules/session/store/permissionsReducer'
-import { openTab } from '@/navigation/openTab'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 
 /** Leads those to their invoices for approval who have no card for them on the home screen. */
@@ -24,14 +24,11 @@ export function VoucherApprovalBanner() {
   useEffect(() => void dispatch(requestSupplierInvoicesCount()), [dispatch])
   if (hasModule || count === 0) return null
 
-  const open = () =>
-    openTab('HomeTab', {
-      screen: 'Approvals',
-      params: { screen: 'VoucherApprovals', params: { screen: 'VoucherApprovalList' } },
-    })
-
   return (
-    <Touchable onPress={open} style={[styles.banner, { backgroundColor }]}>
+    <Touchable
+      onPress={() => openVouchers('VoucherApprovalList')}
+      style={[styles.banner, { backgroundColor }]}
+    >
       <View style={[styles.badge, { backgroundColor: icon_background }]}>
         <Icon iconSet="MaterialIcons" name="receipt" size={Base.sizes.icon} color={primary} />
       </View>
