@@ -60,7 +60,7 @@ export function OpenProject({ onEdit }: OpenProjectProps) {
     isOpen: false,
   })
   const attachments = useAppSelector(getProjectAttachments)
-  const [viewed, setViewed] = useState<ProjectAttachment>()
+  const [viewed, setViewed] = useState<Pick<ProjectAttachment, 'url' | 'mimeType'>>()
   const [isOpeningForms, setOpeningForms] = useState(false)
 
   const rights = Object.values(access)
@@ -120,7 +120,10 @@ export function OpenProject({ onEdit }: OpenProjectProps) {
           />
         )}
         {access.accessAttachments !== USER_ACCESS.NONE && (
-          <Attachments attachments={attachments} onAttachmentPress={setViewed} />
+          <Attachments
+            attachments={attachments}
+            onAttachmentPress={({ url, mimeType }) => setViewed({ url, mimeType })}
+          />
         )}
       </ScrollView>
       {project && mayWrite && (
