@@ -1,18 +1,8 @@
-import { scale, SPACING } from '@ldg/loomwright-shared'
 import { useState } from 'react'
-import {
-  Animated,
-  FlatList,
-  type ListRenderItemInfo,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { StyleSheet, View } from 'react-native'
 import { askFirst } from '@/api/askFirst'
 import { FailedState } from '@/components/layout/FailedState'
 import { Notice } from '@/components/layout/Notice'
-import { PullToRefresh } from '@/components/layout/PullToRefresh'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
 import { LARGE_BUTTON_SIZE } from '@/design-system/components/buttonLook'
 import { TEXT } from '@/i18n/texts'
@@ -23,12 +13,10 @@ import { TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING } from '../buttonSpacing'
 import { openReports } from '../openReports'
 import { attachmentThunks } from '../store/attachmentThunks'
 import { TravelExpenseType, type TravelExpense } from '../store/records'
-import { isEditable } from '../store/reportRules'
 import { travelsAndExpensesUtil } from '../store/travelsAndExpensesApi'
 import { selectIsAttachmentUploading } from '../store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
-import { COLLAPSING_TOTAL_HEIGHT, CollapsingTotal } from './CollapsingTotal'
-import { TravelExpenseCard } from './TravelExpenseCard'
+import { ReportGrid } from './ReportGrid'
 
 type TravelsAndExpensesListProps = {
   isLoading: boolean
@@ -51,10 +39,7 @@ export function TravelsAndExpensesList({
   isAttachingImage = false,
 }: TravelsAndExpensesListProps) {
   const dispatch = useAppDispatch()
-  const { bottom } = useSafeAreaInsets()
-  const { width } = useWindowDimensions()
-  const [scrollOffset] = useState(() => new Animated.Value(0))
-  const cardStyle = { width: width / 2 - scale(24) }
+  const [leavingId, setLeavingId] = useState<number>()
 
   const handleRefresh = () => {
     dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
@@ -66,6 +51,7 @@ export function TravelsAndExpensesList({
       void dispatch(attachmentThunks.attachImageFromTravelExpenseModule(travelExpenseId))
   }
   const handleCardLongPress = ({ id, travelDetails }: TravelExpense) => {
+    if (id === leavingId) return
     vibrate(LONG_PRESS_VIBRATION)
     askFirst(
       travelDetails
@@ -73,75 +59,50 @@ export function TravelsAndExpensesList({
         : TEXT.WARNING_CONFIRM_DELETE_EXPENSE,
       async () => {
         const deletion = travelsAndExpensesThunks.deleteTravelExpenseItem({ travelExpenseId: id })
+        setLeavingId(id)
         if ((await dispatch(deletion)).meta.requestStatus === 'fulfilled') handleRefresh()
+        setLeavingId(undefined)
       },
-    )
-  }
-  const renderItem = ({ item, index }: ListRenderItemInfo<TravelExpense>) => {
-    const isAlone = index % 2 === 0 && index === travelsAndExpensesList.length - 1
-    return (
-      <>
-        <TravelExpenseCard
-          item={item}
-          onPress={() => handleCardPress(item.id)}
-          onLongPress={
-            isAttachingImage || !isEditable(item) ? undefined : () => handleCardLongPress(item)
-          }
-          style={cardStyle}
-        />
-        {isAlone && <View style={cardStyle} />}
-      </>
     )
   }
 
   if (isLoading) return <FallbackLoader />
   if (!travelsAndExpensesList.length) {
-    if (isIncomplete) return <FailedState onRefresh={handleRefresh} />
     const isOpen = travelsExpensesType === TravelExpenseType.OPEN
     return (
-      <Notice
-        picture="globe"
-        title={isOpen ? TEXT.NOTHING_OPEN : TEXT.NOTHING_DELIVERED}
-        text={TEXT.EMPTY_TRAVEL_EXPENSE_LIST_DESCRIPTION}
-        onRefresh={handleRefresh}
-      />
+      <View style={styles.clearOfButton}>
+        {isIncomplete ? (
+          <FailedState onRefresh={handleRefresh} />
+        ) : (
+          <Notice
+            picture="globe"
+            title={isOpen ? TEXT.NOTHING_OPEN : TEXT.NOTHING_DELIVERED}
+            text={TEXT.EMPTY_TRAVEL_EXPENSE_LIST_DESCRIPTION}
+            onRefresh={handleRefresh}
+          />
+        )}
+      </View>
     )
   }
-  const clearOfButton =
-    TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING + LARGE_BUTTON_SIZE + scale(56) + scale(8) + bottom
   return (
-    <View style={styles.area}>
-      <FlatList
-        data={travelsAndExpensesList}
-        keyExtractor={({ id }) => String(id)}
-        renderItem={renderItem}
-        numColumns={2}
-        columnWrapperStyle={styles.row}
-        contentContainerStyle={{
-          paddingTop: SPACING.XL + (isAttachingImage ? 0 : COLLAPSING_TOTAL_HEIGHT),
-          paddingBottom: clearOfButton,
-        }}
-        initialNumToRender={10}
-        scrollEventThrottle={20}
-        onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrollOffset } } }], {
-          useNativeDriver: false,
-        })}
-        refreshControl={<PullToRefresh refreshing={false} onRefresh={handleRefresh} />}
-      />
-      {!isAttachingImage && (
-        <CollapsingTotal
-          reports={travelsAndExpensesList}
-          isIncomplete={isIncomplete}
-          travelsExpensesType={travelsExpensesType}
-          scrollOffset={scrollOffset}
-        />
-      )}
-    </View>
+    <ReportGrid
+      // The other tab may be held already. It begins at its top, too.
+      key={travelsExpensesType}
+      reports={travelsAndExpensesList}
+      isIncomplete={isIncomplete}
+      travelsExpensesType={travelsExpensesType}
+      isAttachingImage={isAttachingImage}
+      leavingId={leavingId}
+      onPress={handleCardPress}
+      onLongPress={isAttachingImage ? undefined : handleCardLongPress}
+      onRefresh={handleRefresh}
+    />
   )
 }
 
 const styles = StyleSheet.create({
-  // The total leaves upwards, behind the tabs.
-  area: { flex: 1, overflow: 'hidden' },
-  row: { justifyContent: 'space-evenly', marginBottom: scale(12) },
+  clearOfButton: {
+    flex: 1,
+    paddingBottom: TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING + LARGE_BUTTON_SIZE,
+  },
 })
