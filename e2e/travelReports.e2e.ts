@@ -36,7 +36,9 @@ const reportsOf = async (service: ServiceControl, employee: number): Promise<Rep
 
 /** The report in front comes to what the service has it come to. */
 async function expectTotal(page: Page, service: ServiceControl, id: number, amount: string) {
-  await expect(page.getByText(amount, { exact: true }).first()).toBeVisible()
+  await expect(
+    page.getByText(amount, { exact: true }).filter({ visible: true }).first(),
+  ).toBeVisible()
   const report: Report = await service.records(`report/${id}`)
   const shown = amount.replace(/[^\d.,]/g, '')
   expect(report.amount).toBe(Number(shown.replace(/,/g, '')))
@@ -251,6 +253,69 @@ test('an allowance for the days follows the meals, the country and the length of
   await expect(page.getByText('NOK 200.00')).toBeVisible()
   await save.click()
   await expectTotal(page, service, 9005, 'NOK 450.00')
+})
+
+test('who goes on while something is still being saved finds all of it', async ({
+  page,
+  service,
+}) => {
+  const slow = { delay: 1500 }
+  await openReports(page, 'Kari')
+  await expect(control(page, /^Hamburg/)).toBeVisible()
+  await page.mouse.move(200, 500)
+  await page.mouse.wheel(0, 1000)
+  await expect(page.getByText('Total', { exact: true })).toBeHidden()
+  await press(page, 'Delivered', 'tab')
+  await expect(page.getByText('Owed')).toBeVisible()
+  await press(page, 'Open', 'tab')
+
+  // A title takes nothing back of what a switch is just writing.
+  await press(page, /^Taxi/)
+  await press(page, 'Project/order')
+  await page.getByTestId('SelectItemTerrasse i Bergen').click()
+  await service.rule({ method: 'PUT', path: 'travelExpense/9001', ...slow })
+  await press(page, 'Chargeable', 'switch')
+  await press(page, /^Taxi Nr/)
+  await page.getByRole('textbox', { name: 'Title' }).fill('Home')
+  await press(page, 'Save')
+  await expect(control(page, /^Home Nr/)).toBeVisible()
+  const changed = { title: 'Home', project: 2013, isChargeable: false }
+  expect(await service.records('report/9001')).toMatchObject(changed)
+
+  // Another report stays in front when a line of the last one has gone.
+  await service.rule({ method: 'DELETE', path: 'travelExpense/cost/*', ...slow })
+  await control(page, 'Delete, Taxi').focus()
+  await page.keyboard.press('Enter')
+  await press(page, 'YES')
+  await press(page, 'Back')
+  await press(page, /^Bergen/)
+  await expect.poll(async () => (await service.records('report/9001')).amount).toBe(0)
+  await press(page, /^Bergen Nr/)
+  await page.getByRole('textbox', { name: 'Title' }).fill('Customer')
+  await press(page, 'Save')
+  await expect(control(page, /^Customer Nr/)).toBeVisible()
+
+  // An allowance that is left during its save keeps the marks it was worked out by.
+  await press(page, 'Add')
+  await press(page, 'Per diem')
+  await press(page, 'Foreign travel', 'switch')
+  await press(page, 'Hotel', 'radio')
+  await choosePlace(page, 'Hotel name', 'Hotel Nord, Storgata 1, Berlin')
+  await press(page, 'Zone/Country')
+  await page.getByTestId('SelectItemTyskland').click()
+  await expect(page.getByText('NOK 2,490.00')).toBeVisible()
+  await service.rule({ method: 'PUT', path: 'travelExpense/9003', delay: 700, times: 2 })
+  await press(page, 'Save')
+  await page.goBack()
+  await expectTotal(page, service, 9003, 'NOK 2,490.00')
+  await expect(control(page, /^Bergen Nr/)).toBeVisible()
+  const { travelDetails } = await service.records('report/9003')
+  expect(travelDetails).toMatchObject({ isForeignTravel: true, isDayTrip: false })
+  await service.rule({ method: 'PUT', path: 'travelExpense/9003', loseAnswer: true })
+  await control(page, /^Delete, Diett/).focus()
+  await page.keyboard.press('Enter')
+  await press(page, 'YES')
+  await expectTotal(page, service, 9003, 'NOK 0.00')
 })
 
 test('what is delivered can only be looked at, and some users may do no more', async ({

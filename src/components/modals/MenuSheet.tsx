@@ -13,6 +13,8 @@ type MenuSheetProps = {
     textKey: TextEntry
     /** A glyph of the font "MaterialCommunityIcons". */
     icon?: string
+    /** It is being done already. */
+    isBusy?: boolean
     onPress: () => void
   }[]
   isVisible: boolean
@@ -33,15 +35,16 @@ export function MenuSheet({ labelKey, entries, isVisible, onClose, onHidden }: M
       hideSaveButton
     >
       <View style={styles.entries}>
-        {entries.map(({ textKey, icon, onPress }) => (
+        {entries.map(({ textKey, icon, isBusy, onPress }) => (
           <Pressable
             key={textKey.en}
             role="button"
+            disabled={isBusy}
             onPress={onPress}
             style={({ pressed }) => [
               styles.entry,
               { backgroundColor: modal.row },
-              pressed && styles.pressed,
+              (pressed || isBusy) && styles.pressed,
             ]}
           >
             <Text textKey={textKey} style={[styles.text, { color: modal.text }]} />

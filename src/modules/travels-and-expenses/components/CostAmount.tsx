@@ -7,7 +7,7 @@ import { getEmployeeId, getLanguage } from '@/modules/session/store/sessionSelec
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { type HistoryCurrency, updateCurrencyHistory } from '@/store/searchHistoryActions'
 import { convertStringToNumber, formatNumber, numberAsLocalizedString } from '@/utils/numbers'
-import { selectCurrenciesHistory } from '../store/travelsAndExpensesSelectors'
+import { selectCurrenciesHistory, selectIsLoading } from '../store/travelsAndExpensesSelectors'
 import { type CostForm, inKroner, isForeign } from './costForm'
 import { CurrencySelect } from './CurrencySelect'
 import type { useRates } from './useRates'
@@ -31,6 +31,7 @@ export function CostAmount({ form, rates, isRateAwaited, isReadOnly, onChange }:
   const language = useAppSelector(getLanguage)
   const employeeId = useAppSelector(getEmployeeId) ?? 0
   const history = useAppSelector(selectCurrenciesHistory)
+  const isLoading = useAppSelector(selectIsLoading)
 
   const updateCurrencyAndRate = (choice: HistoryCurrency, rate: number) => {
     const { code, sourceCurrency, targetCurrencyId, date, factor } = choice
@@ -47,7 +48,8 @@ export function CostAmount({ form, rates, isRateAwaited, isReadOnly, onChange }:
         currencies={rates.currencies}
         currenciesHistory={history}
         rate={form.rate}
-        readOnly={isReadOnly || isRateAwaited}
+        // Until the rates of the day have come, a recent currency would be chosen without one.
+        readOnly={isReadOnly || isRateAwaited || isLoading}
         onCurrencyChange={updateCurrencyAndRate}
         onEditRate={rates.editRate}
       />

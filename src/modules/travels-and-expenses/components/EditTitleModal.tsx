@@ -5,6 +5,8 @@ import { TextInput } from '@/components/inputs/TextInput'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { type FormProps, formSheet } from '@/components/modals/formSheet'
 import { TEXT } from '@/i18n/texts'
+import { useAppSelector } from '@/store/hooks'
+import { selectIsLoading } from '../store/travelsAndExpensesSelectors'
 
 type EditTitleModalProps = {
   isVisible: boolean
@@ -20,8 +22,15 @@ type EditTitleModalProps = {
 export const EditTitleModal = formSheet(EditTitleForm)
 
 function EditTitleForm({ sheet, readOnly, title, onSaveTitle }: FormProps<EditTitleModalProps>) {
+  const [source, setSource] = useState(title)
   const [text, setText] = useState(title)
+  if (source !== title) {
+    setSource(title)
+    setText(title)
+  }
   const typed = text.trim()
+  // It would take back what another change of the report is just writing.
+  const isBusy = useAppSelector(selectIsLoading) || sheet.isSaving
   const save = () => {
     if (typed === title) return sheet.close()
     return sheet.save(() => onSaveTitle(typed))
@@ -30,8 +39,11 @@ function EditTitleForm({ sheet, readOnly, title, onSaveTitle }: FormProps<EditTi
     <BottomHalfModal
       labelKey={TEXT.TITLE}
       {...sheet.modal}
+      isLoading={isBusy}
+      // What was typed stands there again the next time.
+      onClose={() => sheet.isSaving || sheet.setAside()}
       onSave={save}
-      isSaveButtonDisabled={readOnly || !typed || sheet.isSaving}
+      isSaveButtonDisabled={readOnly || !typed || isBusy}
     >
       <View style={styles.content}>
         <TextInput

@@ -12,6 +12,7 @@ import {
 type ProjectSelectProps = {
   value?: ProjectOrOrderOption
   isReadOnly: boolean
+  disabled?: boolean
   onSelect: (option?: ProjectOrOrderOption) => void
 }
 

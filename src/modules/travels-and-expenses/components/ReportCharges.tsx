@@ -36,6 +36,8 @@ export function ReportCharges({ report }: { report: TravelExpense }) {
         <ProjectSelect
           value={project}
           isReadOnly={isReadOnly}
+          // Each change sends the others along as they stand.
+          disabled={isLoading}
           onSelect={choice => void choose(choice)}
         />
       )}

@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native'
 import { Validation } from '@/components/inputs/Validation'
 import { type SwipeAction, SwipeRow } from '@/components/rows/SwipeRow'
 import { useTranslate } from '@/i18n/useTranslate'
@@ -35,18 +36,18 @@ export function ReportLine({
   ...row
 }: ReportLineProps & Content) {
   const translate = useTranslate()
-  const { deleteAction } = useDeleteRow({ id, typeOfRow: kind, travelExpenseId })
+  const { deleteAction, isLeaving } = useDeleteRow({ id, typeOfRow: kind, travelExpenseId })
   const content = (
-    <>
+    <View style={isLeaving && styles.leaving}>
       <Row
         {...row}
         avatar={getAvatarForRow(kind)}
         bottomRightText={isChargeable ? translate('CHARGEABLE') : undefined}
       />
       {!!warning && <Validation message={warning} />}
-    </>
+    </View>
   )
-  if (isReadOnly) return content
+  if (isReadOnly || isLeaving) return content
   return (
     <SwipeRow
       actions={[
@@ -62,3 +63,5 @@ export function ReportLine({
     </SwipeRow>
   )
 }
+
+const styles = StyleSheet.create({ leaving: { opacity: 0.5 } })

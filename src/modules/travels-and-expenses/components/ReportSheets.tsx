@@ -7,6 +7,7 @@ import { TEXT } from '@/i18n/texts'
 import { getSessionToken } from '@/modules/session/store/encryptedReducer'
 import { getServerUrl } from '@/modules/session/store/sessionSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { readAgain } from '../store/readAgain'
 import type { TravelExpense } from '../store/records'
 import { isEditable } from '../store/reportRules'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
@@ -56,6 +57,7 @@ export function ReportSheets({
     onDeleted: () => {
       close()
       if (navigation.isFocused()) navigation.goBack()
+      else readAgain(report.id)
     },
     showAttachments: leadTo('attachments'),
     editTitle: leadTo('title'),

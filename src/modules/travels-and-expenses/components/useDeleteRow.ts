@@ -1,7 +1,9 @@
+import { useState } from 'react'
 import { askFirst } from '@/api/askFirst'
 import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import { useAppDispatch } from '@/store/hooks'
+import { readAgain } from '../store/readAgain'
 import { travelsAndExpensesThunks as thunks } from '../store/travelsAndExpensesThunks'
 import type { TypeOfRow } from './getAvatarForRow'
 
@@ -26,12 +28,16 @@ const deletionOf = ({ id, typeOfRow, travelExpenseId }: Line) =>
 export function useDeleteRow(line: Line) {
   const dispatch = useAppDispatch()
   const { id, typeOfRow, travelExpenseId } = line
+  const [isLeaving, setLeaving] = useState(false)
   const remove = useActOnce(async () => {
+    setLeaving(true)
     const { meta } = await dispatch(deletionOf(line) as ReturnType<typeof thunks.deleteCostRow>)
-    if (meta.requestStatus === 'fulfilled')
-      void dispatch(thunks.requestTravelExpenseItem({ travelExpenseId }))
+    if (meta.requestStatus === 'fulfilled') readAgain(travelExpenseId)
+    else setLeaving(false)
   })
   return {
+    /** Until the service has answered. */
+    isLeaving,
     deleteAction: () => {
       // All days go together, whatever their ids.
       if (id || typeOfRow === 'perDiem') askFirst(QUESTIONS[typeOfRow], remove)

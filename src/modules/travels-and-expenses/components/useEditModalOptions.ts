@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { askFirst } from '@/api/askFirst'
 import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT, type TextKey } from '@/i18n/texts'
@@ -10,6 +11,8 @@ export type EditMenuEntry = {
   titleKey: TextKey
   /** A glyph of the font "MaterialCommunityIcons". */
   icon: string
+  /** It is being done already. */
+  isBusy?: boolean
   onPress: () => void
 }
 
@@ -21,9 +24,12 @@ export function useEditModalOptions(
   { onDeleted, showAttachments, reopen, editTitle }: Actions,
 ): EditMenuEntry[] {
   const dispatch = useAppDispatch()
+  const [isLeaving, setLeaving] = useState(false)
   const remove = useActOnce(async () => {
+    setLeaving(true)
     const { deleteTravelExpenseItem } = travelsAndExpensesThunks
     const answer = await dispatch(deleteTravelExpenseItem({ travelExpenseId: report.id }))
+    setLeaving(false)
     if (deleteTravelExpenseItem.fulfilled.match(answer)) onDeleted()
   })
   const question = isExpense(report)
@@ -36,6 +42,7 @@ export function useEditModalOptions(
     isEditable(report) && {
       titleKey: 'BUTTON_DELETE',
       icon: 'delete-outline',
+      isBusy: isLeaving,
       onPress: () => askFirst(question, remove),
     },
     report.state === STATE_DELIVERED && {

@@ -14,12 +14,17 @@ export function useReportTitle(report: TravelExpense) {
     translate('MISSING_DESTINATION'),
   )
   // A travel goes by its destination. Until it is read again, its user sees what they have saved.
-  const [saved, setSaved] = useState({ title, formerTitle: title })
+  const [source, setSource] = useState(title)
+  const [shown, setShown] = useState(title)
+  if (source !== title) {
+    setSource(title)
+    setShown(title)
+  }
 
   const saveTitle = async (newTitle: string) => {
     const isSaved = await change({ title: newTitle })
-    if (isSaved) setSaved({ title: newTitle, formerTitle: title })
+    if (isSaved) setShown(newTitle)
     return isSaved
   }
-  return { title: saved.formerTitle === title ? saved.title : title, saveTitle }
+  return { title: shown, saveTitle }
 }

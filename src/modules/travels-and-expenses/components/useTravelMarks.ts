@@ -1,11 +1,15 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
-import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { getState } from '@/store/handle'
+import { useAppDispatch } from '@/store/hooks'
 import type { TravelDetails, TravelExpense } from '../store/records'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
+import { writeInTurn } from '../store/writeInTurn'
 
 type Marks = Pick<TravelDetails, 'isForeignTravel' | 'isDayTrip'>
+
+const currentEmployee = () => getEmployeeId(getState())
 
 /**
  * Writes on a travel, while its per diem is being worked out, that it goes abroad or lasts a day: the
@@ -14,36 +18,37 @@ type Marks = Pick<TravelDetails, 'isForeignTravel' | 'isDayTrip'>
 export function useTravelMarks({ id, travelDetails }: TravelExpense) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const employeeId = useAppSelector(getEmployeeId)
-  const [owner] = useState(employeeId)
-  const lastWrite = useRef<Promise<unknown>>(Promise.resolve())
+  const [owner] = useState(currentEmployee)
   const isTouched = useRef(false)
 
-  /** One after the other, so that the last one holds. */
+  const send = (marks: Marks) => {
+    const change = { id, data: { travelDetails: marks } }
+    return dispatch(travelsAndExpensesThunks.updateTravelExpense(change)).unwrap()
+  }
   const write = (marks: Marks) => {
     isTouched.current = true
-    const change = { id, data: { travelDetails: marks } }
-    const request = () => dispatch(travelsAndExpensesThunks.updateTravelExpense(change)).unwrap()
-    const writing = lastWrite.current.then(request)
-    lastWrite.current = writing.catch(() => undefined)
-    return writing
+    return writeInTurn(id, () => send(marks))
+  }
+  /** Saves what the marks belong to. From then on they stay. */
+  const save = (marks: Marks, request: () => Promise<unknown>) => {
+    isTouched.current = true
+    return writeInTurn(id, async () => {
+      await send(marks)
+      await request()
+      isTouched.current = false
+    })
   }
 
   const restore = useEffectEvent(() => {
-    // Another account, which a notification may have led to, can't reach this report.
-    if (!isTouched.current || employeeId !== owner) return
+    if (!isTouched.current) return
     const { isForeignTravel, isDayTrip } = travelDetails ?? {}
-    write({ isForeignTravel: Boolean(isForeignTravel), isDayTrip: Boolean(isDayTrip) }).catch(
-      () => undefined,
-    )
+    const marks = { isForeignTravel: Boolean(isForeignTravel), isDayTrip: Boolean(isDayTrip) }
+    writeInTurn(id, async () => {
+      // They may have been saved on the way out. Another account can't reach this report.
+      if (isTouched.current && currentEmployee() === owner) await send(marks)
+    }).catch(() => undefined)
   })
   useEffect(() => navigation.addListener('beforeRemove', () => restore()), [navigation])
 
-  return {
-    write,
-    /** The marks belong to what has been saved. */
-    keep: () => {
-      isTouched.current = false
-    },
-  }
+  return { write, save }
 }

@@ -55,6 +55,7 @@ export function CostScreen() {
   const [form, setForm] = useState(stored)
   const change = (part: Partial<CostForm>) => setForm(current => ({ ...current, ...part }))
   const { work, run, back } = useScreenForm<'save' | 'delete'>(
+    report.id,
     canChange && isDifferent(form, stored),
   )
 

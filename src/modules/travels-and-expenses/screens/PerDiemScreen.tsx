@@ -45,18 +45,19 @@ export function PerDiemScreen() {
   const form = usePerDiemForm(report, !isReadOnly)
   const [updateTravelDiems] = useUpdateTravelDiemsMutation()
   // Its arrow never asks: there is little to lose.
-  const { work, run, back } = useScreenForm<'save'>(false)
+  const { work, run, back } = useScreenForm<'save'>(report.id, false)
 
   const save = () => {
     const perDiems = form.toCompensations()
     if (!perDiems) return
     const click = report.perDiemCompensations?.length ? 'update_diem' : 'create_diem'
     trackClick({ label: click, action: click })
-    return run('save', async () => {
-      await form.marks.write({ isForeignTravel: form.isAbroad, isDayTrip: form.isDayTrip })
-      await updateTravelDiems({ travelExpenseId: report.id, perDiems }).unwrap()
-      form.marks.keep()
-    })
+    const marks = { isForeignTravel: form.isAbroad, isDayTrip: form.isDayTrip }
+    return run('save', () =>
+      form.marks.save(marks, () =>
+        updateTravelDiems({ travelExpenseId: report.id, perDiems }).unwrap(),
+      ),
+    )
   }
 
   return (

@@ -23,6 +23,7 @@ import { TravelExpenseDetailsList } from '../components/TravelExpenseDetailsList
 import { useCreateModalOptions } from '../components/useCreateModalOptions'
 import { useReportTitle } from '../components/useReportTitle'
 import { openReports } from '../openReports'
+import { readAgain } from '../store/readAgain'
 import { TravelExpenseType } from '../store/records'
 import { isEditable, isTravelExpenseDeliverable } from '../store/reportRules'
 import { selectIsLoading, selectSelectedTravelExpense } from '../store/travelsAndExpensesSelectors'
@@ -71,7 +72,9 @@ export function TravelExpenseDetailsScreen() {
               <Text numberOfLines={1} style={[styles.titleText, { color: text }]}>
                 {title}
               </Text>
-              <Text style={[styles.number, { color: text }]}>{`Nr. ${report.number}`}</Text>
+              <Text numberOfLines={1} style={[styles.number, { color: text }]}>
+                {`Nr. ${report.number}`}
+              </Text>
             </Pressable>
           )
         }
@@ -140,7 +143,9 @@ function useDelivery(travelExpenseId: number) {
     const answer = await dispatch(travelsAndExpensesThunks.deliver(travelExpenseId))
     const isDelivered = travelsAndExpensesThunks.deliver.fulfilled.match(answer)
     // Whoever has gone elsewhere meanwhile stays there.
-    setStatus(isDelivered && navigation.isFocused() ? 'delivered' : 'open')
+    const isSeen = navigation.isFocused()
+    setStatus(isDelivered && isSeen ? 'delivered' : 'open')
+    if (isDelivered && !isSeen) readAgain(travelExpenseId)
   }
   const onSuccessDelivering = () =>
     openReports('TravelsAndExpensesList', { travelsExpensesType: TravelExpenseType.DELIVERED })
@@ -151,7 +156,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   title: { flexDirection: 'row', alignItems: 'center', maxWidth: '80%', columnGap: SPACING.XS },
   titleText: { flexShrink: 1, fontSize: FONT_SIZE.MD, fontWeight: FONT_WEIGHT.MEDIUM },
-  number: { fontSize: FONT_SIZE.XXS },
+  number: { flexShrink: 0, fontSize: FONT_SIZE.XXS },
   body: { flex: 1 },
   buttons: {
     position: 'absolute',

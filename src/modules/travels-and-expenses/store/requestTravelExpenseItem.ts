@@ -2,6 +2,7 @@ import { settleSave } from '@/modules/mileage/store/unsettledSaves'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import type { TravelExpense } from './records'
 import { getTravelExpenseItem } from './requests'
+import { lastWrite } from './writeInTurn'
 
 /**
  * The service lists a trip's supplements and its toll beside the trip too. Here they stand only with the
@@ -32,6 +33,8 @@ export const requestTravelExpenseItem = createAppAsyncThunk(
     const settling = settleSave(travelExpenseId, { ignoreErrorMessage: true })
     // Should that fail, the report can't be read either, or it shows what is left over.
     if (settling) await settling.catch(() => {})
+    const writing = lastWrite(travelExpenseId)
+    if (writing) await writing
     const report = await getTravelExpenseItem(travelExpenseId)
     return report && withoutLinkedLines(report)
   },

@@ -186,21 +186,26 @@ export const undeliverTravelExpenseItem = (id: number, rejectedComment?: string)
 
 // Deleting. What an earlier try has deleted unheard isn't asked for again.
 
-const deleteOnce = (url: string, id: number, isDeleted: () => Promise<boolean>) =>
-  sendOnce(
+async function deleteOnce(
+  url: string,
+  id: number,
+  isDeleted: () => Promise<boolean>,
+  send: () => Promise<unknown> = () => ledgoraApi.delete({ url, id }),
+) {
+  await sendOnce(
     ['delete', url, id],
     async () => {
-      await ledgoraApi.delete({ url, id })
+      await send()
       return true
     },
     async () => (await isDeleted()) || undefined,
   )
+}
 
-export async function deleteTravelExpenseItem(id: number) {
-  await deleteOnce(REPORT, id, () =>
+export const deleteTravelExpenseItem = (id: number) =>
+  deleteOnce(REPORT, id, () =>
     getTravelExpenseItem(id, { ignoreErrorMessage: true }).then(() => false, isGone),
   )
-}
 
 const LINE_LISTS = {
   cost: 'costs',
@@ -209,16 +214,20 @@ const LINE_LISTS = {
 } as const
 
 /** Deletes a line of a report. With a trip go its supplements and its toll. */
-export async function deleteLine(
-  kind: keyof typeof LINE_LISTS,
-  id: number,
-  travelExpenseId: number,
-) {
-  await deleteOnce(`${REPORT}/${kind}`, id, async () => {
+export const deleteLine = (kind: keyof typeof LINE_LISTS, id: number, travelExpenseId: number) =>
+  deleteOnce(`${REPORT}/${kind}`, id, async () => {
     const lines = (await getTravelExpenseItem(travelExpenseId))?.[LINE_LISTS[kind]]
     return !!lines && !lines.some(line => line.id === id)
   })
-}
+
+/** The service keeps a report's per diem as one list: all of it goes. */
+export const deletePerDiem = (travelExpenseId: number) =>
+  deleteOnce(
+    `${REPORT}/perDiem`,
+    travelExpenseId,
+    async () => (await getTravelExpenseItem(travelExpenseId))?.perDiemCompensations?.length === 0,
+    () => putTravelExpense(travelExpenseId, { perDiemCompensations: [] }),
+  )
 
 // Costs
 

@@ -8,6 +8,7 @@ import { getEmployeeId, getLanguage } from '@/modules/session/store/sessionSelec
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import { logger } from '@/utils/logger'
 import { attachmentThunks } from './attachmentThunks'
+import { readAgain } from './readAgain'
 import type {
   ProjectOrOrderOption,
   TravelDetails,
@@ -121,12 +122,8 @@ const deleteMileageRow = createAppAsyncThunk(
     requests.deleteLine('mileageAllowance', mileageId, selectTravelExpenseId(getState())),
 )
 
-/** The service keeps a report's per diem as one list: all of it goes. */
-const deletePerDiemRow = createAppAsyncThunk(
-  'DELETE_PER_DIEM',
-  async ({ travelExpenseId }: OfReport) => {
-    await requests.putTravelExpense(travelExpenseId, { perDiemCompensations: [] })
-  },
+const deletePerDiemRow = createAppAsyncThunk('DELETE_PER_DIEM', ({ travelExpenseId }: OfReport) =>
+  requests.deletePerDiem(travelExpenseId),
 )
 
 const deleteAccommodationRow = createAppAsyncThunk(
@@ -148,7 +145,7 @@ const duplicateMileage = createAppAsyncThunk(
   ): Promise<void> => {
     const copy = { trip: tripOf(mileage), travelExpenseId }
     await dispatch(mileageThunks.copyMileage(copy))
-    void dispatch(requestTravelExpenseItem({ travelExpenseId }))
+    readAgain(travelExpenseId)
   },
 )
 
