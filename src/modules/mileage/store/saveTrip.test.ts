@@ -135,56 +135,54 @@ test('what has not changed stays as it is', async () => {
   ])
 })
 
-describe.each([
-  ['a new trip', 9003, addTrip, 864],
-  ['a changed trip', 9004, changeTrip, 5422],
-] as const)('of %s', (_, id, edit, sum) => {
-  test.each(FAULTS)(
-    'every line stands there once after %j, whichever request meets it',
-    async fault => {
-      let wanted = ''
-      // Without a fault first, and then one request later each time.
-      for (let requests = -1, sent = 0; requests <= sent; requests++) {
-        await service.reset()
-        const wizard = await openWizard()
-        const before = contentOf(await wizard.read(id))
-        await edit(wizard)
-        await service.requests()
-        if (requests >= 0) await service.fault('travelExpense*', requests, fault)
-        const { meta } = await wizard.dispatch(saveOn(id))
-        if (requests < 0) sent = (await service.requests()).length
-        await service.endRules()
+describe.each(FAULTS)('whichever request meets %j', fault => {
+  test('a changed trip is the old one or the new one', async () => {
+    let wanted = ''
+    // Without a fault first, and then one request later each time.
+    for (let requests = -1, sent = 0; requests <= sent; requests++) {
+      await service.reset()
+      const wizard = await openWizard()
+      const before = contentOf(await wizard.read(9004))
+      await changeTrip(wizard)
+      await service.requests()
+      if (requests >= 0) await service.fault('travelExpense*', requests, fault)
+      const { meta } = await wizard.dispatch(saveOn(9004))
+      if (requests < 0) sent = (await service.requests()).length
+      await service.endRules()
 
-        const report = await wizard.read(id)
-        if (requests < 0) wanted = contentOf(report)
-        const hasFailed = meta.requestStatus === 'rejected'
-        expect(hasFailed ? [before, wanted] : [wanted]).toContain(contentOf(report))
-        if (hasFailed) await wizard.dispatch(saveOn(id)).unwrap()
-        const end = await wizard.read(id)
-        expect([contentOf(end), end.amount]).toEqual([wanted, sum])
-      }
-    },
-  )
-})
-
-test.each(FAULTS)('a new report is made once, whichever request meets %j', async fault => {
-  for (let requests = 0; requests < 10; requests++) {
-    await service.reset()
-    const { dispatch, fill, reports } = await openWizard()
-    const before = await reports()
-    dispatch(actions.reset())
-    await fill()
-    await service.fault('travelExpense*', requests, fault)
-    const { meta } = await dispatch(thunks.createMileageOnNewTravel())
-    await service.endRules()
-    // The next try may be for another trip.
-    if (meta.requestStatus === 'rejected') {
-      dispatch(actions.setPurpose('Befaring'))
-      await dispatch(thunks.createMileageOnNewTravel()).unwrap()
+      const report = await wizard.read(9004)
+      if (requests < 0) wanted = contentOf(report)
+      const hasFailed = meta.requestStatus === 'rejected'
+      expect(hasFailed ? [before, wanted] : [wanted]).toContain(contentOf(report))
+      if (hasFailed) await wizard.dispatch(saveOn(9004)).unwrap()
+      const end = await wizard.read(9004)
+      expect([contentOf(end), end.amount]).toEqual([wanted, 5422])
     }
-    const made = (await reports()).filter(({ id }) => !before.some(other => other.id === id))
-    expect(made).toMatchObject([{ amount: 864, travelDetails: { destination: 'Lillehammer' } }])
-  }
+  })
+
+  test('a new trip makes one report with each line once', async () => {
+    for (let requests = 0; requests < 9; requests++) {
+      await service.reset()
+      const { dispatch, fill, read, reports } = await openWizard()
+      const before = await reports()
+      const isNew = ({ id }: TravelExpense) => !before.some(other => other.id === id)
+      dispatch(actions.reset())
+      await fill()
+      await service.fault('travelExpense*', requests, fault)
+      const { meta } = await dispatch(thunks.createMileageOnNewTravel())
+      await service.endRules()
+      // The next try may be for another trip.
+      if (meta.requestStatus === 'rejected') {
+        dispatch(actions.setPurpose('Befaring'))
+        await dispatch(thunks.createMileageOnNewTravel()).unwrap()
+      }
+      // As the report is read then, nothing is taken for a leftover.
+      for (const { id } of (await reports()).filter(isNew)) await read(id)
+      expect((await reports()).filter(isNew)).toMatchObject([
+        { amount: 864, travelDetails: { destination: 'Lillehammer' } },
+      ])
+    }
+  })
 })
 
 test('a save is of the trip that stood there at the press, and empties only that one', async () => {

@@ -7,9 +7,10 @@ import { getState } from '@/store/handle'
 import { isAlike } from './isAlike'
 import type { MileageState } from './mileageSlice'
 import { insist, isRefused, type Line, newLines, readReport, removeLine } from './newLines'
+import type { MileageAllowance } from './records'
 import { getTollCategory } from './requests'
 import { contentsOf } from './tripContents'
-import { keepUnsettled, settleSave, type Telling } from './unsettledSaves'
+import { keepUnsettled, settleForGood, settleSave, type Telling } from './unsettledSaves'
 
 /** In milliseconds. The user waits for it after a failure. */
 const LONGEST_TIDYING = 10_000
@@ -17,10 +18,18 @@ const LONGEST_TIDYING = 10_000
 /** The user has been told already. */
 const QUIET = { ignoreErrorMessage: true }
 
-const LINKED = ['passengerSupplement', 'trailerSupplement', 'tollCost'] as const
-type Links = Partial<Record<(typeof LINKED)[number], { id: number }>>
+/** The lines that a trip is linked to. */
+const KINDS = {
+  passengerSupplement: 'mileageAllowance',
+  tollCost: 'cost',
+  trailerSupplement: 'mileageAllowance',
+} as const
+type LinkName = keyof typeof KINDS
+const NAMES = Object.keys(KINDS) as LinkName[]
 
-const write = ({ kind, id }: Line, data: object, telling: Telling = {}) =>
+type Contents = ReturnType<typeof contentsOf>
+
+const writeLine = ({ kind, id }: Line, data: object, telling: Telling = {}) =>
   insist(['write', kind, id, data], () =>
     ledgoraApi.put({ url: `travelExpense/${kind}`, id, data, ...telling }),
   )
@@ -32,47 +41,46 @@ async function getTollDetails() {
   return { costCategory, paymentType }
 }
 
+/** Which lines of a stored trip stay, which are new, and which go. */
+function compare(stored: MileageAllowance | undefined, wanted: Contents) {
+  const links: Partial<Record<LinkName, { id: number }>> = {}
+  const missing: LinkName[] = []
+  const replaced: Line[] = []
+  for (const name of NAMES) {
+    const [held, content] = [stored?.[name], wanted[name]]
+    // A toll keeps what else was said of it, so it is changed instead.
+    if (held && content && (name === 'tollCost' || isAlike(held, content)))
+      links[name] = { id: held.id }
+    else {
+      if (held) replaced.push({ kind: KINDS[name], id: held.id })
+      if (content) missing.push(name)
+    }
+  }
+  return { links, missing, replaced }
+}
+
 /**
  * Puts a trip on a report, or changes the one that it was loaded from. New lines come first, then the
  * allowance that links them, and last goes what they replace. A save that fails leaves nothing behind.
  */
 export async function saveTrip(trip: MileageState, travelExpenseId: number) {
-  await settleSave(travelExpenseId)
+  await settleForGood(travelExpenseId)
   const before = await readReport(travelExpenseId)
-  const { create, removeAll } = newLines(before)
   const state = getState()
   const wanted = contentsOf(trip, selectTaxFreeMileageRatesEnabled(state), getLanguage(state))
   const storedId = trip.selectedMileage?.id
   const stored = before.mileageAllowances?.find(({ id }) => id === storedId)
-  const replaced: Line[] = []
-  const links: Links = {}
+  const { links, missing, replaced } = compare(stored, wanted)
+  const { create, removeAll } = newLines(before)
   let isWritten: boolean | 'perhaps' = false
 
-  const linkSupplement = async (name: 'passengerSupplement' | 'trailerSupplement') => {
-    const [held, content] = [stored?.[name], wanted[name]]
-    if (held && content && isAlike(held, content)) links[name] = { id: held.id }
-    else {
-      if (held) replaced.push({ kind: 'mileageAllowance', id: held.id })
-      if (content) links[name] = { id: await create('mileageAllowance', content) }
-    }
-  }
-  const linkToll = async () => {
-    const [held, content] = [stored?.tollCost, wanted.tollCost]
-    if (held && content) links.tollCost = { id: held.id }
-    else if (held) replaced.push({ kind: 'cost', id: held.id })
-    else if (content) {
-      const { isChargeable = false } = before
-      const details = await getTollDetails()
-      links.tollCost = { id: await create('cost', { ...content, isChargeable, ...details }) }
-    }
-  }
-  const writeTrip = async () => {
-    const id = storedId || (await create('mileageAllowance', wanted.trip))
+  const write = async (id: number) => {
     const drivingStops = wanted.drivingStops.map(stop => ({ ...stop, mileageAllowance: { id } }))
-    const content = { ...(storedId && wanted.trip), drivingStops, ...links }
     isWritten = 'perhaps'
     try {
-      await write({ kind: 'mileageAllowance', id }, content)
+      // One that was just made has the rest already.
+      const content = { ...(storedId && wanted.trip), drivingStops, ...links }
+      await writeLine({ kind: 'mileageAllowance', id }, content)
       isWritten = true
     } catch (failure) {
       if (isRefused(failure)) isWritten = false
@@ -84,7 +92,7 @@ export async function saveTrip(trip: MileageState, travelExpenseId: number) {
     if (held && content) {
       const { amountCurrencyIncVat, date } = content
       if (held.amountCurrencyIncVat !== amountCurrencyIncVat || held.date !== date)
-        await write({ kind: 'cost', id: held.id }, { amountCurrencyIncVat, date }, telling)
+        await writeLine({ kind: 'cost', id: held.id }, { amountCurrencyIncVat, date }, telling)
     }
     for (const line of replaced) await removeLine(line, telling)
   }
@@ -96,7 +104,7 @@ export async function saveTrip(trip: MileageState, travelExpenseId: number) {
     return (
       !!held &&
       isAlike(held, wanted.trip) &&
-      LINKED.every(name => !links[name] || links[name].id === held[name]?.id)
+      NAMES.every(name => !links[name] || links[name].id === held[name]?.id)
     )
   }
   const settle = async (telling: Telling) => {
@@ -107,10 +115,12 @@ export async function saveTrip(trip: MileageState, travelExpenseId: number) {
   }
 
   try {
-    await linkSupplement('passengerSupplement')
-    await linkToll()
-    await linkSupplement('trailerSupplement')
-    await writeTrip()
+    for (const name of missing) {
+      const isToll = name === 'tollCost'
+      const more = isToll && { isChargeable: !!before.isChargeable, ...(await getTollDetails()) }
+      links[name] = { id: await create(KINDS[name], { ...wanted[name], ...more }) }
+    }
+    await write(storedId || (await create('mileageAllowance', wanted.trip)))
     await replaceOld()
   } catch (failure) {
     keepUnsettled(travelExpenseId, settle)

@@ -25,9 +25,15 @@ async function run(travelExpenseId: number, save: Unsettled, telling: Telling) {
 
 /**
  * Rids a report of what a failed save has left there, since it would be paid out. Whoever reads the
- * report, or saves on it, waits for that. Gives nothing when there is nothing to wait for.
+ * report waits for that. Gives nothing when there is nothing to wait for.
  */
 export function settleSave(travelExpenseId: number, telling: Telling = {}) {
   const save = unsettled.get(travelExpenseId)
   return save && run(travelExpenseId, save, telling)
+}
+
+/** Does so for the last time: what the next save puts there may look just like a leftover. */
+export async function settleForGood(travelExpenseId: number) {
+  await settleSave(travelExpenseId)
+  unsettled.delete(travelExpenseId)
 }
