@@ -36,7 +36,7 @@ export function MileageTabs({ state, navigation }: MaterialTopTabBarProps) {
 
   const back = () => {
     if (isSaving) return
-    if (index > 0 || trip.isReadOnly || !isTripChanged(trip)) navigation.goBack()
+    if (index > 0 || isReadOnly || !isTripChanged(trip)) navigation.goBack()
     else
       askFirst(TEXT.WARNING_CONFIRM_DISCARD_CHANGES, () => {
         dispatch(mileageActions.reset())

@@ -1,0 +1,176 @@
+import type { Page } from '@playwright/test'
+import { control, press, readFailure } from './controls.ts'
+import type { ServiceControl } from './serviceControl.ts'
+import { signIn } from './signIn.ts'
+import { expect, test } from './walk.ts'
+
+const NOW = '2026-03-11T09:00:00'
+const OLA = 102
+
+test.describe.configure({ timeout: 120_000 })
+test.use({
+  actionTimeout: 10_000,
+  permissions: ['geolocation'],
+  geolocation: { latitude: 59.91, longitude: 10.75 },
+})
+
+test.beforeEach(async ({ page, service }) => {
+  await service.reset(NOW)
+  await page.clock.install({ time: new Date(NOW) })
+})
+
+const openReports = async (page: Page, person: string) => {
+  await signIn(page, person)
+  await press(page, /^(Modulen for reiser og utlegg|Travels and expenses module)$/)
+}
+
+/** Types a place into its field and takes it as it is typed. */
+async function choosePlace(page: Page, field: string, text: string) {
+  await press(page, field)
+  await page.getByRole('textbox').last().fill(text)
+  await page.getByTestId(`SelectItem${text}`).first().click()
+}
+
+/** The report in front comes to this, and so it does at the service, from so many lines. */
+async function expectReport(
+  page: Page,
+  service: ServiceControl,
+  total: string,
+  lines: { mileages: number; costs: number },
+) {
+  await expect(page.getByText(total, { exact: true }).first()).toBeVisible()
+  const id = (await service.records('mileage')).at(-1).travelExpense
+  const { amount } = await service.records(`report/${id}`)
+  expect(amount).toBe(Number(total.replace(/\D/g, '')) / 100)
+  expect(await service.records(`mileage?travelExpense=${id}`)).toHaveLength(lines.mileages)
+  expect(await service.records(`cost?travelExpense=${id}`)).toHaveLength(lines.costs)
+}
+
+test('a trip there and back gives what its summary says, whatever happens on the way', async ({
+  page,
+  service,
+}) => {
+  await openReports(page, 'Kari')
+  const next = control(page, 'Next')
+  await press(page, 'Create')
+  await press(page, 'Mileage allowance')
+  await expect(control(page, 'Departure from Oslo, Norge')).toBeVisible()
+  await choosePlace(page, 'Destination', 'Lillehammer')
+  await page.getByTestId('add-route-point-icon').click()
+  await choosePlace(page, 'Destination', 'Hamar')
+  await press(page, 'Round trip', 'radio')
+
+  const handle = (await page.getByTestId('drag-icon').first().boundingBox())!
+  await page.mouse.move(handle.x + 10, handle.y + 20)
+  await page.mouse.down()
+  await page.mouse.move(handle.x + 10, handle.y + 80, { steps: 10 })
+  await page.mouse.up()
+
+  await next.click()
+  await press(page, 'Trailer', 'switch')
+  await press(page, 'Passengers', 'switch')
+  await press(page, 'Add passenger')
+  await page.getByTestId('SelectItemIngrid Solberg').click()
+  await press(page, 'Include toll cost', 'switch')
+  await press(page, 'Electric', 'radio')
+  await next.click()
+  await expect(page.getByText('2 688,00 NOK')).toBeVisible()
+
+  // The toll is refused, and then the answer to the trip itself gets lost.
+  await service.rule({ method: 'POST', path: 'travelExpense/cost', status: 500 })
+  await next.click()
+  await readFailure(page)
+  await service.rule({ method: 'PUT', path: 'travelExpense/mileageAllowance/*', loseAnswer: true })
+  await next.dblclick()
+  await expectReport(page, service, 'NOK 2,688.00', { mileages: 3, costs: 1 })
+  const trips = await service.records('mileage')
+  expect(trips.at(-1)).toMatchObject({
+    drivingStops: [{ locationName: 'Hamar' }, { locationName: 'Lillehammer' }],
+  })
+
+  await press(page, /^Oslo, Norge/)
+  await press(page, 'Back')
+  await press(page, /^Oslo, Norge/)
+  await page.getByRole('textbox', { name: 'Distance' }).fill('100')
+  await next.click()
+  await press(page, 'Trailer', 'switch')
+  await next.click()
+  await expect(page.getByText('712,00 NOK')).toBeVisible()
+  await service.rule({ method: 'DELETE', path: 'travelExpense/*', delay: 500, times: 2 })
+  await control(page, 'Save').dblclick()
+  await expectReport(page, service, 'NOK 712.00', { mileages: 2, costs: 1 })
+
+  await control(page, 'Copy mileage, Oslo, Norge').focus()
+  await page.keyboard.press('Enter')
+  await expectReport(page, service, 'NOK 1,424.00', { mileages: 4, costs: 2 })
+  await press(page, 'Back')
+  await expect(page.getByRole('heading', { name: 'Travels & expenses' })).toBeVisible()
+})
+
+test('a trip on an open report starts from its travel, and can be used again', async ({
+  page,
+  service,
+}) => {
+  const travelDetails = {
+    departureFrom: 'Oslo',
+    destination: 'Drammen',
+    purpose: 'Kurs',
+    departureDate: '2026-03-02',
+    returnDate: '2026-03-02',
+  }
+  const report = { company: 5094, employee: OLA, number: 90, date: '2026-03-02', travelDetails }
+  const { id } = await service.add('report', report)
+  await openReports(page, 'Ola')
+  const next = control(page, 'Neste')
+  const addTrip = async () => {
+    await press(page, 'Legg til')
+    await press(page, 'Kjøring')
+  }
+
+  await press(page, /^Drammen/)
+  await addTrip()
+  await expect(page.getByRole('textbox', { name: 'Distanse' })).toHaveValue('46,80')
+  await next.click()
+  await press(page, 'Inkluder bompenger', 'switch')
+  await press(page, 'Firmabil', 'switch')
+  await next.click()
+  await expect(page.getByText('234,00 NOK')).toBeVisible()
+  await next.click()
+  await expectReport(page, service, 'NOK 234,00', { mileages: 1, costs: 0 })
+
+  // Another way, thrown away, and then the former once more.
+  await addTrip()
+  await press(page, 'Tur-retur', 'radio')
+  await press(page, 'Tilbake')
+  await press(page, 'JA')
+  await addTrip()
+  await press(page, /^Oslo – Drammen/)
+  await next.click()
+  await next.click()
+  await press(page, 'Flere valg')
+  await press(page, 'Favoritter/siste kjøringer')
+  await next.click()
+  await expectReport(page, service, 'NOK 468,00', { mileages: 2, costs: 0 })
+
+  await press(page, /^Drammen 2/)
+  await press(page, 'Rediger', 'link')
+  await press(page, /^Favoritt, Oslo/)
+  await press(page, 'Tilbake')
+  await next.click()
+  await next.click()
+  await press(page, 'Flere valg')
+  await service.rule({ method: 'DELETE', path: 'travelExpense/*', loseAnswer: true })
+  await press(page, 'Slett denne kjøringen')
+  await expectReport(page, service, 'NOK 234,00', { mileages: 1, costs: 0 })
+
+  await service.change(`report/${id}`, { state: 'DELIVERED' })
+  await press(page, 'Tilbake')
+  await press(page, 'Leverte', 'tab')
+  await press(page, /^Drammen/)
+  await press(page, /^Drammen 2/)
+  await expect(control(page, 'Én vei', 'radio')).toBeDisabled()
+  await next.click()
+  await next.click()
+  await expect(page.getByText('234,00 NOK')).toBeVisible()
+  await expect(next).toBeHidden()
+})
