@@ -6,6 +6,8 @@ import axios, {
   type InternalAxiosRequestConfig,
 } from 'axios'
 import { TEXT } from '@/i18n/texts'
+import { switchCurrentLoginAccount } from '@/modules/session/store/sessionActions'
+import type { LoginAccount } from '@/modules/session/store/types'
 import { NavigationService } from '@/navigation/navigationService'
 import { report } from '@/platform/crashReports'
 import { createTestStore } from '@/testing/testStore'
@@ -134,6 +136,19 @@ test('304 is an answer, and a success ends the network-out banner', async () => 
   expect(answer.status).toBe(304)
   expect(getState().toast.isNetworkOut).toBe(false)
 })
+
+test.each([200, 403])(
+  'an answer (%s) for an account that was left ends in silence what has asked',
+  async status => {
+    const { dispatch, getState } = createTestStore(signedIn)
+    const asked = ledgoraApi.get({ url: 'salary/payslip' })
+    answers = () => ({ status, body: { status } })
+    dispatch(switchCurrentLoginAccount({ employee: { id: 4 } } as LoginAccount))
+    await expect(asked).rejects.toThrow('has been left')
+    expect(getState().error.messageKey).toBeUndefined()
+    expect(sent).toHaveLength(1)
+  },
+)
 
 describe('a failed request', () => {
   const fail = async (request: ApiRequest, answer: (url: string) => Answer) => {

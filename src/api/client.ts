@@ -1,5 +1,7 @@
 import axios from 'axios'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { LONGEST_WAIT } from '@/platform/longestWait'
+import { getState } from '@/store/handle'
 import { authorizationHeader } from './authorization'
 import { errorHandling } from './errorHandling'
 import { isResponseError } from './failures'
@@ -48,6 +50,18 @@ async function send(method: Method, address: string, request: ApiRequest, header
 }
 
 /**
+ * Ends what has asked for an account that the user has left meanwhile: its answer is nobody's any more, and
+ * its next request would go out with the next account's token.
+ */
+function watchAccount({ sessionToken }: ApiRequest) {
+  const employeeId = getEmployeeId(getState())
+  return () => {
+    if (employeeId !== null && !sessionToken && getEmployeeId(getState()) !== employeeId)
+      throw new Error('The account that asked has been left')
+  }
+}
+
+/**
  * One request to the service. A failure is told to the user here, as the request wants it, and then
  * thrown on: the service's answer when one came, else the HTTP layer's failure.
  */
@@ -72,14 +86,17 @@ export async function doNetworkRequest(
   const [path, credentials] = prepareRequest(request)
   const address = withQuery(path, request.params)
   const { succeed, end } = beginRequest(method)
+  const stopWhenLeft = watchAccount(request)
   try {
     const answer = await send(method, address, request, {
       ...authorizationHeader(credentials),
       ...headers,
     })
+    stopWhenLeft()
     succeed()
     return mode === 'body' ? answer.data : answer
   } catch (failure) {
+    stopWhenLeft()
     await errorHandling(failure, path, request)
     if (!isResponseError(failure)) throw failure
     const { status, headers: answered, data } = failure.response

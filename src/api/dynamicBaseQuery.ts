@@ -11,9 +11,9 @@ type QueryError = { error: string; status?: number; data: null }
 function send({ method, ...request }: QueryArgs): Promise<unknown> | undefined {
   switch (method) {
     case 'GET':
-      return ledgoraApi.get(request)
+      return ledgoraApi.get({ ...request, id: undefined })
     case 'DELETE':
-      return ledgoraApi.delete(request)
+      return ledgoraApi.delete({ ...request, params: undefined })
     case 'POST':
       return ledgoraApi.post(request)
     case 'PUT':
