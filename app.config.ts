@@ -63,12 +63,13 @@ const config: ExpoConfig = {
   // Links into the app, and the way back from the sign-on service.
   scheme: ['ledgora', 'com.ledgora.auth'],
   orientation: 'portrait',
-  userInterfaceStyle: 'automatic',
   icon: './assets/icon.png',
   // A phone takes one of these, so the plain texts below have to be among them.
   locales: { en: { ios: reasons.en }, nb: { ios: reasons.nb } },
   ios: {
     bundleIdentifier: 'com.ledgora.app',
+    // Android's theme follows the system by itself.
+    userInterfaceStyle: 'automatic',
     buildNumber: '1',
     infoPlist: {
       ...reasons.en,
