@@ -74,7 +74,9 @@ function Route({ markers, line, area }: RouteProps) {
   const size = PIN_SIZE / 24
   return (
     <Svg width={area.width} height={area.height} viewBox={`0 0 ${area.width} ${area.height}`}>
-      <Path d={`M${points.join('L')}`} fill="none" stroke={LINE.color} strokeWidth={LINE.width} />
+      {points.length > 0 && (
+        <Path d={`M${points.join('L')}`} fill="none" stroke={LINE.color} strokeWidth={LINE.width} />
+      )}
       {markers.map(({ key, color, ...place }) => {
         const { x, y } = placeOf(place)
         return (

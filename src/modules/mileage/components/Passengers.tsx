@@ -31,7 +31,8 @@ export function Passengers({ isReadOnly }: { isReadOnly: boolean }) {
     if (isHavingPassengers) void dispatch(mileageThunks.requestEmployeesList())
   }, [isHavingPassengers, dispatch])
 
-  const close = () => {
+  const choose = (passenger?: MileagePassenger) => {
+    if (passenger) dispatch(mileageActions.addSelectedPassenger(passenger))
     setOpen(false)
     setTyped('')
   }
@@ -76,11 +77,9 @@ export function Passengers({ isReadOnly }: { isReadOnly: boolean }) {
         labelExtractor={nameOf}
         valueExtractor={passenger => passenger}
         onUserSearch={setTyped}
-        onSelect={passenger => {
-          if (passenger) dispatch(mileageActions.addSelectedPassenger(passenger))
-          close()
-        }}
-        onRequestClose={close}
+        onSelect={choose}
+        // What was searched for stands there again the next time.
+        onRequestClose={() => setOpen(false)}
       />
     </View>
   )

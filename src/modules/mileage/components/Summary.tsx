@@ -8,7 +8,7 @@ import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'
 import { VehicleType } from '../store/enums'
-import { selectMileageState } from '../store/mileageSelectors'
+import { selectIsLoadingTripData, selectMileageState } from '../store/mileageSelectors'
 import { isPlaced } from '../store/routePoints'
 import { PassengerItem } from './PassengerItem'
 import { RoutePointRow } from './RoutePointRow'
@@ -20,6 +20,7 @@ export function Summary() {
   const translate = useTranslate()
   const { background_light, icon, text } = useOldThemedColors()
   const trip = useAppSelector(selectMileageState)
+  const isLoading = useAppSelector(selectIsLoadingTripData)
   const { vehicleType, isHavingTrailer, isCompanyCar, passengers } = trip
   const { isHavingPassengers, selectedPassengers } = passengers
   const hasTolls = !isCompanyCar && trip.isIncludingTollCost && !!trip.tollStations?.length
@@ -62,7 +63,7 @@ export function Summary() {
           <TollStations />
         </>
       )}
-      {heading(`Total ${trip.distance || 0} ${translate('KM')}`)}
+      {heading(`Total ${isLoading ? '–' : trip.distance || 0} ${translate('KM')}`)}
       {(hasVehicle || isHavingTrailer || isCompanyCar) && (
         <>
           {heading(translate('DETAILS'))}

@@ -81,7 +81,9 @@ export function newLines(before: TravelExpense) {
         async () => {
           const url = `travelExpense/${kind}`
           const { value } = await ledgoraApi.post<ApiEnvelope<{ url?: string }>>({ url, data })
-          return { id: Number(value?.url?.split('/').at(-1)) }
+          const madeId = Number(value?.url?.split('/').at(-1))
+          if (!madeId) throw new Error('The service tells no id of a new line')
+          return { id: madeId }
         },
         findSent,
       )
