@@ -287,6 +287,7 @@ test('who goes on while something is still being saved finds all of it', async (
   await control(page, 'Delete, Taxi').focus()
   await page.keyboard.press('Enter')
   await press(page, 'YES')
+  await expect(control(page, 'Send')).toBeDisabled()
   await press(page, 'Back')
   await press(page, /^Bergen/)
   await expect.poll(async () => (await service.records('report/9001')).amount).toBe(0)

@@ -26,7 +26,11 @@ import { openReports } from '../openReports'
 import { readAgain } from '../store/readAgain'
 import { TravelExpenseType } from '../store/records'
 import { isEditable, isTravelExpenseDeliverable } from '../store/reportRules'
-import { selectIsLoading, selectSelectedTravelExpense } from '../store/travelsAndExpensesSelectors'
+import {
+  selectIsLoading,
+  selectIsLoadingTravelExpenseItem,
+  selectSelectedTravelExpense,
+} from '../store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 
 /** One report: looked at, added to, sent for approval or taken back. */
@@ -39,6 +43,7 @@ export function TravelExpenseDetailsScreen() {
   // Until it has been read, the store holds another one, or none.
   const isHere = report.id === travelExpenseId
   const isChanging = useAppSelector(selectIsLoading)
+  const isCopying = useAppSelector(selectIsLoadingTravelExpenseItem)
   const [sheet, setSheet] = useState<ReportSheet>()
   const { title, saveTitle } = useReportTitle(report)
   const { status, handleDeliverTravelExpenseItem, onSuccessDelivering } =
@@ -107,7 +112,7 @@ export function TravelExpenseDetailsScreen() {
           />
           <Button
             title={translate(isOpen ? 'SEND' : 'SENDING')}
-            disabled={!isOpen || isChanging || !isTravelExpenseDeliverable(report)}
+            disabled={!isOpen || isChanging || isCopying || !isTravelExpenseDeliverable(report)}
             onPress={handleDeliverTravelExpenseItem}
             fullWidth
             containerStyle={styles.button}

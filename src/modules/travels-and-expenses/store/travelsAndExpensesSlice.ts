@@ -92,6 +92,9 @@ const attachments = [
   'CREATE_EXPENSE_AND_ATTACH_IMAGE',
 ].map(type => thunkActions(type))
 const copy = thunkActions('DUPLICATE_MILEAGE')
+const deletions = ['DELETE_COST', 'DELETE_MILEAGE', 'DELETE_PER_DIEM', 'DELETE_ACCOMMODATION'].map(
+  type => thunkActions(type),
+)
 
 export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesActions } =
   createSlice({
@@ -183,6 +186,16 @@ export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesAc
           state.isLoadingSelectedTravelExpense = false
         })
 
+        // Nobody sends the report with a line that is just being deleted.
+        .addMatcher(isAnyOf(...deletions.map(({ pending }) => pending)), state => {
+          state.isLoading = true
+        })
+        .addMatcher(
+          isAnyOf(...deletions.flatMap(({ fulfilled, rejected }) => [fulfilled, rejected])),
+          state => {
+            state.isLoading = false
+          },
+        )
         .addMatcher(isAnyOf(...attachments.map(({ pending }) => pending)), state => {
           state.isAttachmentUploading = true
         })
