@@ -1,7 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit'
 import { selectIsVatOnForCompany } from '@/modules/session/store/permissionsReducer'
 import type { RootState } from '@/store/rootReducer'
-import { EVENT_INVOICE_IN_VIEW } from './invoicesReducer'
 import type { VatType } from './records'
 
 // Lists
@@ -29,10 +28,6 @@ export const selectHeldOrder = (orderId: number) => (state: RootState) => {
   return open?.id === orderId ? open : getOrderById(orderId)(state)
 }
 
-// What is under way
-export const invoiceLoadingStateSelector = ({ invoices }: RootState) => invoices.loadingState
-export const isLoadingInvoiceItem = ({ invoices }: RootState) =>
-  invoices.loadingState.event === EVENT_INVOICE_IN_VIEW
 export const selectIsSavingPhoneNumber = ({ invoices }: RootState) =>
   invoices.isSavingPhoneNumber ?? false
 

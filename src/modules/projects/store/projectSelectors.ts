@@ -7,8 +7,6 @@ export const getProjectsList = ({ projects }: RootState) => projects.projectsLis
 export const getProjectsListFrom = ({ projects }: RootState) => projects.projectsList.from
 export const getProjectsListFilterOnProjectParticipant = ({ projects }: RootState) =>
   projects.projectsList.filterOnProjectParticipant
-export const getProjectsListLoadingState = ({ projects }: RootState) =>
-  projects.projectsList.loading
 export const getProjectsListSearchResult = ({ projects }: RootState) =>
   projects.projectsList.searchResult
 

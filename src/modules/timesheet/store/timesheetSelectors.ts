@@ -12,7 +12,6 @@ export const getStateSalaryTypeSpecifications = ({ timesheet }: RootState) =>
   timesheet.salaryTypeSpecifications
 export const selectSelectedDate = ({ timesheet }: RootState) => timesheet.selectedDate
 export const selectProjectsListFrom = ({ timesheet }: RootState) => timesheet.projectsWrapper.from
-export const selectActivities = ({ timesheet }: RootState) => timesheet.activitiesWrapper.values
 export const loadingStateSelector = ({ timesheet }: RootState) => timesheet.loadingState
 /** A pull to refresh is under way. */
 export const selectIsRefreshing = ({ timesheet }: RootState) => timesheet.isRefreshing
@@ -81,8 +80,6 @@ export const settingsForCurrentEmployeeSelector = createSelector(
 )
 export const colorsForCurrentEmployeeSelector = (state: RootState) =>
   settingsForCurrentEmployeeSelector(state).colors
-export const isUsingTimestampsSelector = (state: RootState) =>
-  settingsForCurrentEmployeeSelector(state).isUsingTimestamps
 export const isUsingWeekViewSelector = (state: RootState) =>
   settingsForCurrentEmployeeSelector(state).isUsingWeekView
 export const isUsingTimeGridSelector = (state: RootState) =>
