@@ -33,7 +33,7 @@ export function Hours({ data: rows, onPress, onDelete, loadMoreHours }: HoursPro
   const isReading = useAppSelector(getProjectHoursLoadingState) !== LOADING_STATE.COMPLETED
   const isSaving = useAppSelector(loadingStateSelector).event === EVENT_MUTATING
   const weeks = useAppSelector(selectHoursPeriod)
-  const [isExpanded, toggle] = useUnfolding(rows.length, !isReading)
+  const [isExpanded, toggle] = useUnfolding(rows.length, !isReading && weeks.length > 0)
   const isLoading = isReading || isSaving
   return (
     <View>

@@ -58,7 +58,7 @@ export function OrderLines({
           ))}
           {hasFailed && <EmptyState textKey="FAILED_REQUEST_RE_ENTER_MESSAGE" />}
           {isComplete && !lines.length && <EmptyState textKey="ORDERLINES_EMPTY_STATE_TEXT" />}
-          {!isComplete && !hasFailed && (
+          {!isComplete && !hasFailed && !(isLoading && !lines.length) && (
             <ShowMoreButton isLoading={isLoading} onPress={loadMoreOrderlines} />
           )}
         </View>
