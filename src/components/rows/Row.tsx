@@ -1,6 +1,6 @@
 import { Text } from '@ldg/loomwright-shared'
 import type { ReactNode } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Pressable, type PressableProps } from '@/design-system/components/Pressable'
 import { MessageSeverity, type SeverityMessage } from '@/utils/messageSeverity'
 import { Icon } from '../media/Icon'
@@ -22,6 +22,7 @@ export type RowProps = {
 export function Row({ children, style, message, ...press }: RowProps) {
   const colors = useOldThemedColors()
   const styles = createStyles(colors)
+  const { width } = useWindowDimensions()
   const isPressable = !!(press.onPress ?? press.onLongPress)
   const isWarned = message?.severity === MessageSeverity.WARNING
 
@@ -34,6 +35,7 @@ export function Row({ children, style, message, ...press }: RowProps) {
       tabIndex={isPressable ? undefined : -1}
       style={({ pressed }) => [
         styles.frame,
+        { width: width - 2 * Base.spacing.md },
         isWarned ? styles.warned : [styles.row, style],
         isPressable ? pressed && styles.pressed : styles.still,
       ]}
@@ -64,7 +66,6 @@ export default Row
 const createStyles = (colors: OldThemedColorSet) =>
   StyleSheet.create({
     frame: {
-      width: Base.dimensions.fullWidth - 2 * Base.spacing.md,
       alignSelf: 'center',
       backgroundColor: colors.surface,
       borderRadius: 4,

@@ -6,6 +6,7 @@ import {
   type StyleProp,
   StyleSheet,
   type TextStyle,
+  useWindowDimensions,
   type ViewStyle,
 } from 'react-native'
 import type { TextEntry } from '@/i18n/texts'
@@ -37,6 +38,7 @@ export function RowWithIcon({
   textStyle,
 }: RowWithIconProps) {
   const { input, text } = useThemedColors()
+  const { width } = useWindowDimensions()
   const color = isDisabled ? input.text_disabled : text
   return (
     <Pressable
@@ -45,7 +47,10 @@ export function RowWithIcon({
       onPress={onPress}
       style={({ pressed }) => [
         styles.row,
-        { backgroundColor: isDisabled ? input.background_disabled : input.background },
+        {
+          width: width - 2 * Base.spacing.md,
+          backgroundColor: isDisabled ? input.background_disabled : input.background,
+        },
         pressed && styles.pressed,
         style,
       ]}
@@ -70,7 +75,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'center',
-    width: Base.dimensions.fullWidth - 2 * Base.spacing.md,
     height: scale(56),
     paddingHorizontal: Base.spacing.md,
     borderRadius: scale(4),

@@ -7,6 +7,7 @@ import { Base } from '@/components/theme'
 import { Picture } from '@/components/theme/Picture'
 import type { PictureName } from '@/components/theme/pictures'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { FittingText } from '@/design-system/components/FittingText'
 import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 
@@ -43,9 +44,7 @@ export function InvoiceSummary({
           <Text numberOfLines={2} style={styles.name}>
             {name}
           </Text>
-          <Text numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
-            {amount}
-          </Text>
+          <FittingText style={styles.amount}>{amount}</FittingText>
           {status}
         </View>
       </View>
@@ -81,8 +80,13 @@ function DateLine({ icon, label, date }: DateLineProps) {
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', justifyContent: 'flex-end', minHeight: 120, overflow: 'hidden' },
   picture: { position: 'absolute', left: 0, bottom: 0, width: 130, height: 100 },
-  facts: { width: '60%', padding: Base.spacing.md, rowGap: Base.spacing.xxs },
-  name: { color: PALETTE.WHITE, fontSize: Base.fonts.m },
+  facts: {
+    width: '60%',
+    alignItems: 'flex-end',
+    padding: Base.spacing.md,
+    rowGap: Base.spacing.xxs,
+  },
+  name: { color: PALETTE.WHITE, fontSize: Base.fonts.m, textAlign: 'right' },
   amount: { color: PALETTE.WHITE, fontSize: Base.fonts.xl, fontWeight: '500' },
   strip: {
     flexDirection: 'row',
