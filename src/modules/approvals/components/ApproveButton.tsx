@@ -7,11 +7,12 @@ import { useTranslate } from '@/i18n/useTranslate'
 type ApproveButtonProps = {
   /** How many at once. */
   count?: number
+  disabled?: boolean
   onPress: () => unknown
 }
 
 /** Floats above what is to be approved. */
-export function ApproveButton({ count, onPress }: ApproveButtonProps) {
+export function ApproveButton({ count, disabled, onPress }: ApproveButtonProps) {
   const approve = useTranslate()('BUTTON_APPROVE')
   const { bottom } = useSafeAreaInsets()
   return (
@@ -19,6 +20,7 @@ export function ApproveButton({ count, onPress }: ApproveButtonProps) {
       <Button
         testID="ApproveButton"
         title={count === undefined ? approve : `${approve} (${count})`}
+        disabled={disabled}
         onPress={onPress}
       />
     </View>

@@ -15,8 +15,6 @@ type DocumentSheetProps = {
   isVisible: boolean
   /** The document's address at the service. */
   uri: string
-  /** The approval is on its way, and the sheet waits for it. */
-  isApproving?: boolean
   isBlocked?: boolean
   onApprove: () => unknown
   onClose: () => void
@@ -27,7 +25,6 @@ type DocumentSheetProps = {
 export function DocumentSheet({
   isVisible,
   uri,
-  isApproving = false,
   isBlocked = false,
   onApprove,
   onClose,
@@ -40,7 +37,6 @@ export function DocumentSheet({
       disableSwipeDown
       hideSwipeDownBar
       extraPaddingTop
-      isLoading={isApproving}
       isSaveButtonDisabled={isBlocked}
       saveComponent={<Text textKey={TEXT.BUTTON_APPROVE} style={styles.approve} />}
       onSave={onApprove}

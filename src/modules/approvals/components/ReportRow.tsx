@@ -21,7 +21,7 @@ export function ReportRow({ report, ...row }: ReportRowProps) {
   const maySeeProjects = useAppSelector(selectHasProjectInfoAccess)
   const { number, amount, employee, project } = report
   const { title, purpose, date } = reportSummary(report)
-  const isTravel = report.travelDetails !== undefined
+  const isTravel = !!report.travelDetails
   const name = `${employee?.firstName ?? ''} ${employee?.lastName ?? ''}`
   return (
     <ApprovalRow

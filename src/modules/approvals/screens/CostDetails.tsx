@@ -51,14 +51,14 @@ export function CostDetails() {
           value={`${account?.number ?? ''} ${account?.name ?? ''}`}
           readOnly
         />
-        <TextInput labelKey={TEXT.VAT_CODE} value={describeVat(posting.vatType)} readOnly />
+        <TextInput labelKey={TEXT.VAT_CODE} value={describeVat(posting.vatType ?? {})} readOnly />
       </KeyboardScrollView>
     </View>
   )
 }
 
 /** Such as "3: (25%) High rate". */
-function describeVat({ number, percentage, name = '' }: Partial<Vat> = {}) {
+function describeVat({ number, percentage, name = '' }: Partial<Vat>) {
   return `${number ? `${number}:` : ''}${percentage ? ` (${percentage}%) ` : ' '}${name}`
 }
 

@@ -24,7 +24,7 @@ import { ApprovalHeader } from '../components/ApprovalHeader'
 import { ApprovalListHeader } from '../components/ApprovalListHeader'
 import { DocumentSheet } from '../components/DocumentSheet'
 import { reportSummary } from '../reportSummary'
-import { approvalsActions } from '../store/approvalsSlice'
+import { approvalsActions, selectIsApproving } from '../store/approvalsSlice'
 import { approvalsThunks } from '../store/approvalsThunks'
 
 type Route = RouteProp<TravelExpenseApprovalRoutes, 'TravelExpenseApprovalsDetailsScreen'>
@@ -62,7 +62,7 @@ function Report({ id }: { id: number }) {
       <Header
         title={
           report &&
-          `${translate('NUMBER_SHORT')} ${report.number} - ${removeTextAfterComa(title) ?? ''}`
+          `${translate('NUMBER_SHORT')} ${report.number ?? ''} - ${removeTextAfterComa(title) ?? ''}`
         }
       />
       {report ? (
@@ -139,13 +139,11 @@ function useReport(travelExpenseId: number) {
 function useApproval(id: number) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const [isApproving, setApproving] = useState(false)
+  const isApproving = useAppSelector(selectIsApproving)
   const { approveTravelExpenseItem, requestTravelsAndExpensesList } = approvalsThunks
 
   const approve = async () => {
-    setApproving(true)
     const answer = await dispatch(approveTravelExpenseItem(id))
-    setApproving(false)
     if (!approveTravelExpenseItem.fulfilled.match(answer)) return
     // Whoever has gone on meanwhile stays there.
     if (navigation.isFocused()) navigation.goBack()

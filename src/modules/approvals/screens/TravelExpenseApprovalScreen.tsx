@@ -25,6 +25,7 @@ import {
   approvalsActions,
   selectHasListFailed,
   selectIsApprovalModalLoading,
+  selectIsApproving,
   selectIsTravelsAndExpensesToApproveLoading,
   selectTravelsAndExpensesToApprove,
 } from '../store/approvalsSlice'
@@ -42,6 +43,7 @@ export function TravelExpenseApprovalScreen() {
     dispatch(requestTravelsAndExpensesList()).then(requestTravelsAndExpensesList.fulfilled.match)
   const { isReading, read } = useReading(request)
   const isLoading = useAppSelector(selectIsTravelsAndExpensesToApproveLoading) || isReading
+  const isApproving = useAppSelector(selectIsApproving)
   const { selected, toggle, clear } = useSelection(reports)
 
   useReopening(read)
@@ -61,7 +63,7 @@ export function TravelExpenseApprovalScreen() {
         <Reports reports={reports} selected={selected} onSelect={toggle} onRefresh={read} />
       )}
       {selected.length > 0 && !isLoading && (
-        <ApproveButton count={selected.length} onPress={approve} />
+        <ApproveButton count={selected.length} disabled={isApproving} onPress={approve} />
       )}
       <Confirmation isLoading={isLoading} />
     </View>

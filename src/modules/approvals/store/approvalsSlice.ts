@@ -13,6 +13,8 @@ import { LoadingStatus } from './loadingStatus'
 
 export type ApprovalsState = {
   approvalModalLoadingStatus?: LoadingStatus
+  /** Reports are being approved; until they have been, no others are. */
+  isApproving?: boolean
   isApprovalListLoading: boolean
   /** The last read of the list brought none. */
   hasListFailed?: boolean
@@ -72,12 +74,15 @@ export const { reducer: approvalsReducer, actions: approvalsActions } = createSl
       .addCase(reject.fulfilled, (state, { meta }) => remove(state, meta.arg.travelExpenseId))
       .addMatcher(isAnyOf(approveList.pending, approveItem.pending), state => {
         delete state.approvalModalLoadingStatus
+        state.isApproving = true
       })
       .addMatcher(isAnyOf(approveList.fulfilled, approveItem.fulfilled), state => {
         state.approvalModalLoadingStatus = LoadingStatus.Success
+        state.isApproving = false
       })
       .addMatcher(isAnyOf(approveList.rejected, approveItem.rejected), state => {
         state.approvalModalLoadingStatus = LoadingStatus.Failed
+        state.isApproving = false
       })
       .addMatcher(isCompanyReset, () => INITIAL_STATE),
 })
@@ -87,6 +92,7 @@ export const selectTravelsAndExpensesToApprove = ({ approvals: state }: RootStat
 export const selectIsTravelsAndExpensesToApproveLoading = ({ approvals: state }: RootState) =>
   state.isApprovalListLoading
 export const selectHasListFailed = ({ approvals: state }: RootState) => state.hasListFailed ?? false
+export const selectIsApproving = ({ approvals: state }: RootState) => state.isApproving ?? false
 /** How the last approval ended; nothing while one runs. */
 export const selectIsApprovalModalLoading = ({ approvals: state }: RootState) =>
   state.approvalModalLoadingStatus
