@@ -12,6 +12,7 @@ import { useAppDispatch } from '@/store/hooks'
 import { RoutePointType } from '../store/enums'
 import { mileageThunks } from '../store/mileageThunks'
 import type { RoutePoint } from '../store/records'
+import { DragHandle } from './DragHandle'
 
 const LOOKS: Record<RoutePointType, [label: TextKey, glyph: string]> = {
   [RoutePointType.Departure]: ['DEPARTURE_LOCATION', 'crosshairs-gps'],
@@ -24,13 +25,13 @@ type RoutePointInputProps = {
   point: RoutePoint
   isReadOnly: boolean
   /** The departure stays where it is all the same. */
-  canMove: boolean
+  onMove?: (step: number) => void
   /** Only a stop can go. */
   onRemove?: () => void
 }
 
 /** One point of the route, as a field for its place. */
-export function RoutePointInput({ point, isReadOnly, canMove, onRemove }: RoutePointInputProps) {
+export function RoutePointInput({ point, isReadOnly, onMove, onRemove }: RoutePointInputProps) {
   const translate = useTranslate()
   const dispatch = useAppDispatch()
   const { icon, primary } = useThemedColors()
@@ -59,12 +60,13 @@ export function RoutePointInput({ point, isReadOnly, canMove, onRemove }: RouteP
           }
         />
       </View>
-      {canMove && !isDeparture && (
-        <Sortable.Handle mode={isReadOnly ? 'non-draggable' : 'draggable'}>
-          <View testID="drag-icon" style={styles.handle}>
-            {drawing('drag-horizontal-variant')}
-          </View>
-        </Sortable.Handle>
+      {onMove && !isDeparture && (
+        <DragHandle
+          name={description || translate(label)}
+          color={icon}
+          isReadOnly={isReadOnly}
+          onMove={onMove}
+        />
       )}
       {onRemove && type === RoutePointType.Stop && (
         <Touchable
@@ -85,5 +87,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', columnGap: Base.spacing.xs },
   field: { flex: 1 },
   input: { marginBottom: 0 },
-  handle: { paddingVertical: Base.spacing.sm },
 })

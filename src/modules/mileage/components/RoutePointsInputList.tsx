@@ -37,6 +37,14 @@ export function RoutePointsInputList({
     dispatch(mileageActions.handleListReorder(points))
     trackClick({ label: 'route_points', action: 'reorder_route_points' })
   }
+  const move = (index: number, step: number) => {
+    const points = [...values]
+    const to = index + step
+    // Nothing comes before the departure.
+    if (to < 1 || to >= points.length) return
+    points.splice(to, 0, ...points.splice(index, 1))
+    reorder(points, index, to)
+  }
 
   return (
     <View style={styles.route}>
@@ -50,7 +58,7 @@ export function RoutePointsInputList({
             <RoutePointInput
               point={item}
               isReadOnly={isReadOnly}
-              canMove={hasStops && !isEditing}
+              onMove={hasStops && !isEditing ? step => move(index, step) : undefined}
               onRemove={
                 isEditing
                   ? () => dispatch(mileageActions.removeIntermediateRoutePoint(index))
