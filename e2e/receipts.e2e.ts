@@ -219,10 +219,17 @@ test('a new profile picture is cut to a square', async ({ page, service }) => {
   await takePhoto(page)
   await expect(control(page, 'Rediger bilde', 'slider')).toBeVisible()
   await press(page, 'Ferdig')
-  await service.rule({ path: 'employee/*/:changeProfilePicture', status: 500 })
+  const path = 'employee/*/:changeProfilePicture'
+  await service.rule({ path, status: 500, delay: 1000 })
   await goOn(page)
+  // While it is on its way, back leads nowhere.
+  await page.goBack()
   await readFailure(page)
+  await service.rule({ path, drop: true })
   await goOn(page)
+  await expect(page.getByText('Vi mistet kontakten med deg')).toBeVisible()
+  await goOn(page)
+  await expect(control(page, 'Fortsett')).toBeHidden()
   await expect(page.getByText('Lagre bilder', { exact: true })).toBeVisible()
   expect(await filesOf(service, 'employee=102')).toHaveLength(1)
 })

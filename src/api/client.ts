@@ -92,7 +92,8 @@ export async function doNetworkRequest(
       ...authorizationHeader(credentials),
       ...headers,
     })
-    stopWhenLeft()
+    // What has been uploaded stands there now, whoever is signed in: nobody should send it once more.
+    if (!isFileUpload(request)) stopWhenLeft()
     succeed()
     return mode === 'body' ? answer.data : answer
   } catch (failure) {

@@ -37,7 +37,7 @@ type Choice = { target: ReceptionTarget; project?: { id: number } }
 
 /** "Taxi", "Taxi_2", "Taxi_3". What an earlier try has named so keeps its place. */
 function rename(files: PickedFile[], text: string): PickedFile[] {
-  const isNamed = files.every(({ name }) => name === text || name.startsWith(`${text}_`))
+  const isNamed = files.every(({ name }) => /^(_\d{1,3})?$/.test(name.replace(text, '')))
   if (!text || isNamed) return files
   return files.map((file, place) => ({ ...file, name: place ? `${text}_${place + 1}` : text }))
 }

@@ -19,13 +19,15 @@ import { travelsAndExpensesUtil } from './travelsAndExpensesApi'
 /** Uploads the kept files to a report. */
 const attachImages = createAppAsyncThunk(
   'ATTACH_IMAGES',
-  async (travelExpenseId: number, { getState }) => {
-    const files = getFiles(getState()).map(file => ({
-      ...file,
-      name: fullName(file).replace(/[^A-Za-z0-9 ._-]/g, ''),
-    }))
+  async (travelExpenseId: number, { dispatch, getState }) => {
+    const files = getFiles(getState())
     void savePhotos()
-    await requests.attachFiles(travelExpenseId, files)
+    await requests.attachFiles(
+      travelExpenseId,
+      files.map(file => ({ ...file, name: fullName(file).replace(/[^A-Za-z0-9 ._-]/g, '') })),
+    )
+    // They are in the report now, whatever comes.
+    dispatch(dropFiles(files))
   },
 )
 
@@ -33,16 +35,14 @@ const attachImages = createAppAsyncThunk(
 const attachImageFromTravelExpenseModule = createAppAsyncThunk(
   'ATTACH_IMAGE_FROM_TRAVEL_EXPENSE_MODULE',
   async (travelExpenseId: number, { dispatch, getState }) => {
-    const files = getFiles(getState())
+    const fileCount = getFiles(getState()).length
     const read = () => dispatch(requestTravelExpenseItem({ travelExpenseId })).unwrap()
     const former = (await read())?.costs?.map(({ id }) => id) ?? []
     await dispatch(attachImages(travelExpenseId)).unwrap()
-    // They are in the report now, whatever comes.
-    dispatch(dropFiles(files))
     dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
 
     const costs = (await read().catch(() => undefined))?.costs
-    const newCost = files.length === 1 ? costs?.find(({ id }) => !former.includes(id)) : undefined
+    const newCost = fileCount === 1 ? costs?.find(({ id }) => !former.includes(id)) : undefined
     if (isShown('ImageViewer', 'TravelsAndExpensesList')) showReport(travelExpenseId, newCost)
   },
 )
