@@ -1,3 +1,4 @@
+import { useClock } from '@/components/hooks/useClock'
 import { LineRow } from '@/components/rows/LineRow'
 import { useTranslate } from '@/i18n/useTranslate'
 import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
@@ -25,7 +26,7 @@ export function HourRow({ data: row, isLoading, onPress, onDelete }: HourRowProp
   const { accessHours } = useAppSelector(getUserAccess)
   const isLocked = useAppSelector(selectIsApproved(row.date)) || row.locked
   const { timeStart, timeStop, hours, activity } = row
-  const day = calendarDay(row.date, language)
+  const day = useClock(() => calendarDay(row.date, language))
   const value =
     timeStart && timeStop
       ? `${clockTimeOf(timeStart)}-${clockTimeOf(timeStop)}`

@@ -9,12 +9,8 @@ import {
 } from '@/modules/session/store/permissionsReducer'
 import { getCompanyId } from '@/modules/session/store/sessionSelectors'
 import { EditEntryModal } from '@/modules/timesheet/components/EditEntryModal'
-import type { TimesheetGridItem } from '@/modules/timesheet/entryPlacement'
-import { ACTIONS } from '@/modules/timesheet/store/actions'
 import { openTab } from '@/navigation/openTab'
-import { getState } from '@/store/handle'
-import { useAppDispatch, useAppSelector } from '@/store/hooks'
-import { runAction } from '@/store/watch'
+import { useAppSelector } from '@/store/hooks'
 import { Attachments } from '../components/Attachments'
 import { CollapsibleRow } from '../components/CollapsibleRow'
 import { EmptyState } from '../components/EmptyState'
@@ -25,18 +21,15 @@ import { ProjectDetailsActionButton } from '../components/ProjectDetailsActionBu
 import { ProjectInfoCard } from '../components/ProjectInfoCard'
 import { ProjectReadyForInvoicing } from '../components/ProjectReadyForInvoicing'
 import { openControlSchemas } from '../openControlSchemas'
-import { ProjectActions } from '../store/projectActions'
-import { LOADING_STATE, ORDERLINES_COUNT_PER_REQUEST, USER_ACCESS } from '../store/projectConstants'
+import { LOADING_STATE, USER_ACCESS } from '../store/projectConstants'
 import {
-  getOrderLines,
   getProjectAttachments,
   getProjectDetails,
   getUserAccess,
   getUserAccessLoadingState,
-  selectOrderLinesFrom,
 } from '../store/projectSelectors'
 import type { ProjectAttachment } from '../store/records'
-import { useOrderLineEditor } from './useOrderLineEditor'
+import { useOrderLines } from './useOrderLines'
 import { useProjectHours } from './useProjectHours'
 
 type OpenProjectProps = {
@@ -46,19 +39,15 @@ type OpenProjectProps = {
 
 /** What is known of the open project, and what the user may see of its work and add to it. */
 export function OpenProject({ onEdit }: OpenProjectProps) {
-  const dispatch = useAppDispatch()
   const project = useAppSelector(getProjectDetails)
   const companyId = useAppSelector(getCompanyId)
   const access = useAppSelector(getUserAccess)
   const accessState = useAppSelector(getUserAccessLoadingState)
   const hasTimesheet = useAppSelector(selectHasTimesheetModuleAccess)
   const isReadOnly = useAppSelector(selectIsReadOnly)
-  const lines = useAppSelector(getOrderLines)
-  const editor = useOrderLineEditor()
+  const lines = useOrderLines()
+  const edited = lines.editor.line
   const hours = useProjectHours()
-  const [entry, setEntry] = useState<{ isOpen: boolean; row?: TimesheetGridItem }>({
-    isOpen: false,
-  })
   const attachments = useAppSelector(getProjectAttachments)
   const [viewed, setViewed] = useState<Pick<ProjectAttachment, 'url' | 'mimeType'>>()
   const [isOpeningForms, setOpeningForms] = useState(false)
@@ -67,13 +56,6 @@ export function OpenProject({ onEdit }: OpenProjectProps) {
   const isAccessLoading = accessState === LOADING_STATE.FETCHING
   const mayWrite = rights.includes(USER_ACCESS.WRITE) && !isReadOnly
 
-  const removeLine = ({ id }: { id: number }) =>
-    runAction(ProjectActions.requestDeleteOrderLine(id))
-  const showMoreLines = () => {
-    if (!project) return
-    const from = selectOrderLinesFrom(getState())
-    dispatch(ProjectActions.requestOrderLines(project.id, from, ORDERLINES_COUNT_PER_REQUEST))
-  }
   const openForms = async () => {
     if (!project || !companyId) return
     setOpeningForms(true)
@@ -101,21 +83,19 @@ export function OpenProject({ onEdit }: OpenProjectProps) {
           rights.every(right => right === USER_ACCESS.NONE) && <NoAccess />}
         {access.accessOrderLines !== USER_ACCESS.NONE && (
           <OrderLines
-            data={lines}
+            data={lines.values}
             isInternal={project?.isInternal}
-            isOpening={editor.isWaiting}
-            onPress={editor.open}
-            onDelete={line => void removeLine(line)}
-            loadMoreOrderlines={showMoreLines}
+            isOpening={lines.isWaiting}
+            onPress={lines.open}
+            onDelete={line => void lines.remove(line)}
+            loadMoreOrderlines={lines.showMore}
           />
         )}
         {hasTimesheet && access.accessHours !== USER_ACCESS.NONE && (
           <Hours
             data={hours.rows}
-            onPress={row => setEntry({ isOpen: true, row })}
-            onDelete={({ id, timesheetEntryId, date }) =>
-              dispatch(ACTIONS.deleteEntry({ id, timesheetEntryId, date }))
-            }
+            onPress={hours.open}
+            onDelete={hours.remove}
             loadMoreHours={hours.readPrevious}
           />
         )}
@@ -129,8 +109,8 @@ export function OpenProject({ onEdit }: OpenProjectProps) {
       {project && mayWrite && (
         <ProjectDetailsActionButton
           isOpenControlSchemasLoading={isOpeningForms}
-          onAddOrderlines={() => void editor.openNew()}
-          onAddHours={() => setEntry({ isOpen: true })}
+          onAddOrderlines={() => void lines.openNew()}
+          onAddHours={hours.open}
           onAddAttachment={() =>
             openTab('CameraTab', {
               screen: 'Camera',
@@ -142,29 +122,25 @@ export function OpenProject({ onEdit }: OpenProjectProps) {
       )}
       {access.accessOrderLines !== USER_ACCESS.NONE && (
         <OrderLineModal
-          isVisible={editor.isOpen}
-          editing={editor.line}
-          currency={
-            editor.line
-              ? (editor.line.product?.currency ?? editor.line.currency)
-              : project?.currency
-          }
+          isVisible={lines.editor.isOpen}
+          editing={edited}
+          currency={edited ? (edited.product?.currency ?? edited.currency) : project?.currency}
           isProject
           projectOrOrderId={project?.id}
-          isProjectChargeable={editor.isProjectChargeable}
+          isProjectChargeable={lines.isProjectChargeable}
           isReadOnly={isReadOnly}
           defaultVat={project?.vatType}
-          onClose={editor.close}
-          onSave={editor.save}
-          onDelete={removeLine}
+          onClose={lines.close}
+          onSave={lines.save}
+          onDelete={lines.remove}
         />
       )}
       <EditEntryModal
-        isVisible={entry.isOpen}
+        isVisible={hours.entry.isOpen}
         isFromProjectModule
-        editing={entry.row}
-        currentDate={entry.row?.date}
-        onClose={() => setEntry({ isOpen: false })}
+        editing={hours.entry.row}
+        currentDate={hours.entry.row?.date}
+        onClose={hours.close}
       />
       <AttachmentBottomHalfModal
         attachment={viewed}

@@ -1,7 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useToday } from '@/components/hooks/useToday'
 import { selectHasTimesheetModuleAccess } from '@/modules/session/store/permissionsReducer'
-import { processEntriesByStartHour } from '@/modules/timesheet/entryPlacement'
+import { weekKey } from '@/modules/timesheet/dateKeys'
+import {
+  processEntriesByStartHour,
+  type TimesheetGridItem,
+} from '@/modules/timesheet/entryPlacement'
 import { ACTIONS } from '@/modules/timesheet/store/actions'
 import type { WeekKey } from '@/modules/timesheet/store/records'
 import {
@@ -32,6 +37,8 @@ export function useProjectHours() {
   const { accessHours } = useAppSelector(getUserAccess)
   const isAccessRead = useAppSelector(getUserAccessLoadingState) === LOADING_STATE.COMPLETED
   const isWanted = isFocused && hasHours && isAccessRead && accessHours !== USER_ACCESS.NONE
+  // A page that stays open comes to weeks that it hasn't read.
+  const week = weekKey(useToday())
   /** What was in sight when the page was left. */
   const period = useRef<WeekKey[]>([])
 
@@ -47,13 +54,17 @@ export function useProjectHours() {
 
   const read = useEffectEvent(() => {
     if (!projectId) return
-    const weeks = period.current.length ? period.current : weeksOfThisMonth()
+    const weeks = period.current.includes(week) ? period.current : weeksOfThisMonth()
     dispatch(ProjectActions.requestHours({ projectId, weeks }))
   })
   useEffect(() => {
     if (isWanted) read()
-  }, [isWanted, projectId])
+  }, [isWanted, projectId, week])
 
+  /** The sheet in which hours are logged. */
+  const [entry, setEntry] = useState<{ isOpen: boolean; row?: TimesheetGridItem }>({
+    isOpen: false,
+  })
   const entries = useAppSelector(getStateTimesheetEntries)
   const defaultStartTime = useAppSelector(defaultStartTimeSelector)
   // The entry form may have brought whole weeks.
@@ -64,6 +75,11 @@ export function useProjectHours() {
     rows: processEntriesByStartHour(own, defaultStartTime).sort((a, b) =>
       b.date.localeCompare(a.date),
     ),
+    entry,
+    open: (row?: TimesheetGridItem) => setEntry({ isOpen: true, row }),
+    close: () => setEntry({ isOpen: false }),
+    remove: ({ id, timesheetEntryId, date }: TimesheetGridItem) =>
+      dispatch(ACTIONS.deleteEntry({ id, timesheetEntryId, date })),
     /** Reads one more week back, unless others are still on their way. */
     readPrevious: () => {
       if (projectId && getProjectHoursLoadingState(getState()) === LOADING_STATE.COMPLETED)

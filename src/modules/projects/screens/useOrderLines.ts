@@ -2,32 +2,37 @@ import { useState } from 'react'
 import type { OrderLine } from '@/modules/invoices/store/records'
 import { isShown } from '@/navigation/isShown'
 import { getState } from '@/store/handle'
-import { useAppSelector } from '@/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { trackClick } from '@/utils/analytics'
 import { ProjectActions } from '../store/projectActions'
+import { ORDERLINES_COUNT_PER_REQUEST } from '../store/projectConstants'
 import {
   getIsStandardReinvoicing,
+  getOrderLines,
   getProjectDetails,
   selectAreSettingsRead,
+  selectOrderLinesFrom,
 } from '../store/projectSelectors'
 
 const trackEditor = () => trackClick({ label: 'new_orderline', action: 'new_orderline_start' })
 
-/** The sheet in which a line of the open project is added, changed or deleted. */
-export function useOrderLineEditor() {
-  const { isFixedPrice, isInternal } = useAppSelector(getProjectDetails) ?? {}
+/** What is done with the lines of the open project, and the sheet in which they are edited. */
+export function useOrderLines() {
+  const dispatch = useAppDispatch()
+  const project = useAppSelector(getProjectDetails)
   const isReinvoicing = useAppSelector(getIsStandardReinvoicing)
   const [editor, setEditor] = useState<{ isOpen: boolean; line?: OrderLine }>({ isOpen: false })
   const [isWaiting, setWaiting] = useState(false)
-  const isProjectChargeable = !isFixedPrice && !isInternal && isReinvoicing
+  const isProjectChargeable = !project?.isFixedPrice && !project?.isInternal && isReinvoicing
 
   const open = (line?: OrderLine) => {
     trackEditor()
     setEditor({ isOpen: true, line })
   }
   return {
-    ...editor,
+    values: useAppSelector(getOrderLines),
+    editor,
     isWaiting,
     isProjectChargeable,
     open,
@@ -51,5 +56,11 @@ export function useOrderLineEditor() {
           ? ProjectActions.requestUpdateOrderLine(line)
           : ProjectActions.requestAddOrderLine(line, isProjectChargeable),
       ),
+    remove: ({ id }: Pick<OrderLine, 'id'>) => runAction(ProjectActions.requestDeleteOrderLine(id)),
+    showMore: () => {
+      if (!project) return
+      const from = selectOrderLinesFrom(getState())
+      dispatch(ProjectActions.requestOrderLines(project.id, from, ORDERLINES_COUNT_PER_REQUEST))
+    },
   }
 }
