@@ -8,9 +8,10 @@ import { INITIAL_TIMESHEET_USER_SETTINGS } from '@/modules/timesheet/store/times
 import { report } from '@/platform/crashReports'
 import { readKeyStore, writeKeyStore } from '@/platform/keyStore'
 import { storage } from '@/platform/storage'
+import { wholeReducer } from '@/testing/wholeReducer'
 import { setStoreHandle } from './handle'
 import { rootPersistence } from './rootPersistence'
-import { getRootReducer, type RootState } from './rootReducer'
+import type { RootState } from './rootReducer'
 import { addUserHistoryIfMissing } from './searchHistoryActions'
 import { seenFlagsActions } from './seenFlagsSlice'
 import { without } from './without'
@@ -46,7 +47,7 @@ const write = (slices: Slices, version?: number) =>
 /** Starts the app's state from what the device holds. */
 async function start() {
   const store = configureStore({
-    reducer: persistReducer(rootPersistence, getRootReducer()),
+    reducer: persistReducer(rootPersistence, wholeReducer()),
     middleware: getDefault => getDefault({ immutableCheck: false, serializableCheck: false }),
   })
   setStoreHandle(store)

@@ -1,4 +1,4 @@
-import { configureStore, createDynamicMiddleware } from '@reduxjs/toolkit'
+import { configureStore, createDynamicMiddleware, type Reducer } from '@reduxjs/toolkit'
 import {
   FLUSH,
   PAUSE,
@@ -15,7 +15,7 @@ import { whoAmI } from '@/api/identity'
 import { logger } from '@/utils/logger'
 import { setStoreHandle } from './handle'
 import { rootPersistence } from './rootPersistence'
-import { getRootReducer } from './rootReducer'
+import { getRootReducer, type RootState } from './rootReducer'
 import { saga } from './rootSaga'
 import type { signedIn } from './signedIn'
 
@@ -26,7 +26,7 @@ const queryMiddleware = createDynamicMiddleware()
 
 /** The one store of the process. */
 export const store = configureStore({
-  reducer: persistReducer(rootPersistence, rootReducer),
+  reducer: persistReducer(rootPersistence, rootReducer as unknown as Reducer<RootState>),
   // The state holds tokens, which a browser's extension would list.
   devTools: __DEV__,
   middleware: getDefaultMiddleware =>
@@ -47,15 +47,18 @@ void sagaMiddleware.run(saga)
 let isExtended = false
 
 /** Gives what signed-in users need its place in the store, and starts it, once. */
-export function extendStore({ queries, sagas }: typeof signedIn) {
+export function extendStore({ slices, queries, sagas }: typeof signedIn) {
   // Several screens ask for it, and two watchers of one action would save twice.
   if (isExtended) return
   isExtended = true
+  for (const slice of slices) rootReducer.inject(slice as never)
   for (const query of queries) {
     rootReducer.inject(query)
     queryMiddleware.addMiddleware(query.middleware)
   }
-  // The caches get their state with the next action.
+  // They get their state with the next action.
   store.dispatch({ type: 'STORE:EXTENDED' })
+  // And what the device keeps of them.
+  persistor.persist()
   for (const watchers of sagas) void sagaMiddleware.run(watchers)
 }

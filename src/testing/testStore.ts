@@ -1,7 +1,8 @@
 import { configureStore, type Action, type Middleware } from '@reduxjs/toolkit'
 import createSagaMiddleware, { type Saga } from 'redux-saga'
 import { setStoreHandle } from '@/store/handle'
-import { getRootReducer, type RootState } from '@/store/rootReducer'
+import type { RootState } from '@/store/rootReducer'
+import { wholeReducer } from './wholeReducer'
 
 type Slices = { [Name in keyof RootState]?: Partial<RootState[Name]> }
 
@@ -10,7 +11,7 @@ type Slices = { [Name in keyof RootState]?: Partial<RootState[Name]> }
  * over the initial ones; `actions` holds what was dispatched, in order.
  */
 export function createTestStore(slices: Slices = {}, saga?: Saga) {
-  const rootReducer = getRootReducer()
+  const rootReducer = wholeReducer()
   const initial = rootReducer(undefined, { type: 'start' })
   const given: Record<string, object | undefined> = slices
   const preloadedState = Object.fromEntries(

@@ -12,7 +12,7 @@ import { tabLayout } from '@/navigation/tabLayout'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { MovePaymentsInfoFlow } from '../components/MovePaymentsInfoFlow'
 import { approvalsThunks } from '../store/approvalsThunks'
-import { requestSupplierInvoicesCount } from '../store/voucherApprovalActions'
+import { requestSupplierInvoicesCount } from '../store/requestSupplierInvoicesCount'
 import { ApprovalTabs, tabDetails } from './ApprovalTabs'
 
 const TravelExpenseApprovalScreen = lazyScreen(

@@ -14,6 +14,7 @@ import { alert } from '@/platform/alert'
 import { dispatch } from '@/store/handle'
 import { readIfOpen } from './readIfOpen'
 import * as requests from './requests'
+import { requestSupplierInvoicesCount } from './requestSupplierInvoicesCount'
 import * as actions from './voucherApprovalActions'
 
 /** Tells why an approval was refused: often something has to be put right on the invoice first. */
@@ -39,8 +40,7 @@ export function showDimensionChangeValidationWarning(body: ApiErrorBody, languag
 
 function* readAfterDecision() {
   yield* put(actions.requestSupplierInvoicesToApprove())
-  if (!(yield* select(selectHasVoucherApproveAccess)))
-    yield* put(actions.requestSupplierInvoicesCount())
+  if (!(yield* select(selectHasVoucherApproveAccess))) yield* put(requestSupplierInvoicesCount())
 }
 
 /** Before the failure is told to the sheets, which wait until the user has read of it. */

@@ -1,6 +1,7 @@
 import { runAction } from '@/store/watch'
 import { alert, alerts, EMPLOYEE, FAULTS, openFeature, service } from '@/testing/testService'
 import type { SupplierInvoice } from './records'
+import { requestSupplierInvoicesCount } from './requestSupplierInvoicesCount'
 import { supplierInvoiceSagas } from './supplierInvoiceSagas'
 import * as actions from './voucherApprovalActions'
 
@@ -113,7 +114,7 @@ test('a late answer never takes the place of the invoice that was opened since',
 test('the count is that of the newest answer, and unknown after a failure', async () => {
   const { state } = await openApprovals()
   await service.rule({ path: 'supplierInvoice/forApproval', delay: 100, body: { values: [] } })
-  const counted = runAction(actions.requestSupplierInvoicesCount())
+  const counted = runAction(requestSupplierInvoicesCount())
   await runAction(actions.requestSupplierInvoicesToApprove())
   await counted
   const { length } = state().supplierInvoices
@@ -127,7 +128,7 @@ test('the count is that of the newest answer, and unknown after a failure', asyn
     hasListFailed: true,
     supplierInvoicesCount: length,
   })
-  await runAction(actions.requestSupplierInvoicesCount())
+  await runAction(requestSupplierInvoicesCount())
   expect(state().supplierInvoicesCount).toBeUndefined()
 })
 

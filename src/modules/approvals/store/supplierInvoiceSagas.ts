@@ -19,6 +19,7 @@ import {
   requestEmployees,
 } from './decisionSagas'
 import * as requests from './requests'
+import { requestSupplierInvoicesCount } from './requestSupplierInvoicesCount'
 import * as actions from './voucherApprovalActions'
 import { selectDetails } from './voucherApprovalSelectors'
 
@@ -103,7 +104,7 @@ export function* supplierInvoiceSagas() {
   yield* onLatest(actions.requestProjects, getProjects)
   yield* onLatest(actions.requestProjectsSearch, searchProjects)
   yield* onLatest(actions.requestDepartments, getDepartments)
-  yield* onLatest(actions.requestSupplierInvoicesCount, getSupplierInvoicesToApproveCount)
+  yield* onLatest(requestSupplierInvoicesCount, getSupplierInvoicesToApproveCount)
   yield* onEvery(actions.requestChangeProject, changeProject)
   yield* onEvery(actions.requestChangeDepartment, changeDepartment)
 }

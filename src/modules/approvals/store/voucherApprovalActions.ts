@@ -20,9 +20,6 @@ export const requestSupplierInvoicesToApproveDone = createAction(
   types.REQUEST_SUPPLIER_INVOICES_TO_APPROVE_DONE,
   (invoices?: SupplierInvoice[]) => ({ payload: invoices ?? [], error: !invoices }),
 )
-export const requestSupplierInvoicesCount = createAction(
-  types.REQUEST_SUPPLIER_INVOICES_TO_APPROVE_COUNT,
-)
 /** Without a number nobody knows it. */
 export const requestSupplierInvoicesCountDone = createAction<number | undefined>(
   types.REQUEST_SUPPLIER_INVOICES_TO_APPROVE_COUNT_DONE,

@@ -8,7 +8,7 @@ import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useTranslate } from '@/i18n/useTranslate'
 import { openVouchers } from '@/modules/approvals/openVouchers'
-import { requestSupplierInvoicesCount } from '@/modules/approvals/store/voucherApprovalActions'
+import { requestSupplierInvoicesCount } from '@/modules/approvals/store/requestSupplierInvoicesCount'
 import { selectHasApprovalModuleAccess } from '@/modules/session/store/permissionsReducer'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 

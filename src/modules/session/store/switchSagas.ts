@@ -1,7 +1,7 @@
 import { call, put, race, select, take } from 'typed-redux-saga'
 import { isErrorResponse } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
-import { requestSupplierInvoicesCount } from '@/modules/approvals/store/voucherApprovalActions'
+import { requestSupplierInvoicesCount } from '@/modules/approvals/store/requestSupplierInvoicesCount'
 import {
   requestNumberOfUnreadNotifications,
   resetSubscription,
