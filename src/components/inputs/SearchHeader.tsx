@@ -14,7 +14,7 @@ type SearchHeaderProps = {
 }
 
 /** At rest the field's "Cancel" stands beyond the right edge. */
-const REST = { shift: 0, bottom: 0, opacity: 1, right: -52 }
+const REST = { shift: 0, bottom: 0, opacity: 1, right: -Mixins.scale(56) }
 const searchingBelow = (height: number) => ({
   shift: -height,
   bottom: -height,
