@@ -204,6 +204,17 @@ test('lists and records say what is there, and what could not be read', async ({
   await expect(control(page, /Ordrenummer\. 22,/)).toBeVisible()
   await expect(control(page, /Ordrenummer\. 21,/)).toBeHidden()
 
+  // What is being saved on the way out can't be discarded any more.
+  await openOrder(page, 22)
+  await press(page, 'Vis mer')
+  await field(page, 'Referanse').fill('Per')
+  await press(page, 'Tilbake')
+  await service.rule({ method: 'PUT', path: 'order/3011', delay: 1000 })
+  await press(page, 'Lagre ordre')
+  await expect(control(page, 'Forkast endringer')).toBeDisabled()
+  await expect(control(page, /Ordrenummer\. 22,/)).toBeVisible()
+  expect(await service.records('order/3011')).toMatchObject({ reference: 'Per' })
+
   await press(page, /Fakturaer/, 'tab')
   await service.rule({ path: 'invoice/8015', status: 500 })
   await press(page, /Fakturanr\. 10015,/)

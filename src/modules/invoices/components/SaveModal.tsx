@@ -8,6 +8,8 @@ import { TEXT } from '@/i18n/texts'
 type SaveModalProps = {
   isVisible: boolean
   isDiscardOptionVisible: boolean
+  /** The order is being saved: nothing can be discarded or deleted until that has ended. */
+  isSaving: boolean
   /** May return a promise: until it settles, further presses are ignored. */
   onSave: () => unknown
   onDiscard: () => void
@@ -19,6 +21,7 @@ type SaveModalProps = {
 export function SaveModal({
   isVisible,
   isDiscardOptionVisible,
+  isSaving,
   onSave,
   onDiscard,
   onDelete,
@@ -29,16 +32,25 @@ export function SaveModal({
     <BottomHalfModal
       labelKey={TEXT.SAVE_ORDER}
       isVisible={isVisible}
-      onClose={onClose}
+      onClose={() => {
+        if (!isSaving) onClose()
+      }}
+      isLoading={isSaving}
       hideSaveButton
     >
       <View style={styles.buttons}>
-        <Button titleKey={TEXT.SAVE_ORDER} onPress={onSave} />
+        <Button titleKey={TEXT.SAVE_ORDER} loading={isSaving} onPress={onSave} />
         {isDiscardOptionVisible && (
-          <Button type="secondary" titleKey={TEXT.DISCARD} onPress={onDiscard} />
+          <Button
+            type="secondary"
+            titleKey={TEXT.DISCARD}
+            disabled={isSaving}
+            onPress={onDiscard}
+          />
         )}
         <Button
           titleKey={TEXT.BUTTON_DELETE}
+          disabled={isSaving}
           buttonColor={{ default: error, active: error }}
           onPress={onDelete}
         />

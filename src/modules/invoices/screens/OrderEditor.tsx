@@ -180,6 +180,7 @@ export function OrderEditor({ order }: { order: Order }) {
       <SaveModal
         isVisible={sheet === 'leave'}
         isDiscardOptionVisible={hasChanges}
+        isSaving={isBusy}
         onSave={saveAndLeave}
         onDiscard={goBack}
         onDelete={remove}
