@@ -44,7 +44,7 @@ export function canSend(method: InvoiceSendMethod, email: string, receiver: Rece
   const { invoiceSendType, singleCustomerInvoice, hasPhoneNumber } = receiver
   switch (method) {
     case 'EMAIL':
-      return email !== ''
+      return email.trim() !== ''
     case 'EFAKTURA':
     case 'VIPPS':
       return (

@@ -33,7 +33,8 @@ export function InvoiceScreen() {
   const { primary } = useOldThemedColors()
   const { isReading, hasFailed, read } = useReading(() => InvoiceActions.requestInvoice(id))
   const invoice = useAppSelector(selectInvoiceById(id))
-  const isRead = invoice?.orders !== undefined
+  // One that was just sent stands there without its lines.
+  const isRead = invoice?.orders?.every(({ orderLines }) => orderLines) ?? false
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
       <Header
@@ -54,7 +55,7 @@ export function InvoiceScreen() {
         <ActivityIndicator {...decorative} size="large" color={primary} style={styles.screen} />
       )}
       {!isReading && hasFailed && !isRead && <FailedState onRefresh={read} />}
-      {!isReading && isRead && <InvoiceTabs invoice={invoice} />}
+      {!isReading && invoice && isRead && <InvoiceTabs invoice={invoice} />}
     </View>
   )
 }

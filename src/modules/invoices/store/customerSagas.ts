@@ -1,8 +1,9 @@
-import { call, put } from 'typed-redux-saga'
+import { call, put, select } from 'typed-redux-saga'
 import { isErrorResponse } from '@/api/failures'
 import { logger } from '@/utils/logger'
 import { customerApi } from './customerApi'
 import { InvoiceActions } from './invoiceActions'
+import { selectOpenOrder } from './invoicesSelectors'
 import * as requests from './requests'
 
 export function* postCustomer({
@@ -38,7 +39,9 @@ export function* requestSavePhoneNumber({
 }: ReturnType<typeof InvoiceActions.requestSavePhoneNumber>) {
   try {
     yield* call(requests.putPhoneNumber, customerId, phoneNumber)
-    // The order brings the customer with the number, who may receive more with it.
+    // The user may have left the order meanwhile.
+    if ((yield* select(selectOpenOrder))?.id !== orderId) return true
+    // It brings the customer with the number, who may receive more with it.
     yield* put(InvoiceActions.requestOrder(orderId))
     yield* put(InvoiceActions.requestInvoiceSendType(customerId, isCreditNote))
     return true

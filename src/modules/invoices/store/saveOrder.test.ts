@@ -103,6 +103,16 @@ describe('whatever goes wrong, the next save does the rest, and every line is th
   })
 })
 
+test('an order that was left before it came takes no place from the one opened since', async () => {
+  const { getState } = await openFeature([invoiceSagas])
+  await service.rule({ path: 'order/3001', delay: 500 })
+  const left = runAction(InvoiceActions.requestOrder(3001))
+  await runAction(InvoiceActions.requestOrder(3003))
+  await left
+  await new Promise(resolve => setTimeout(resolve, 1000))
+  expect(selectOpenOrder(getState())?.id).toBe(3003)
+})
+
 test("a line that somebody else has added isn't taken for deleted", async () => {
   const { save, held } = await openOrder()
   await service.add('orderLine', { company: 5094, order: 3001, description: 'Ny', sortIndex: 9 })
