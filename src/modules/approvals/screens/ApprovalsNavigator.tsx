@@ -1,7 +1,12 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
-import { selectHasTravelAndExpenseApproveAccess } from '@/modules/session/store/permissionsReducer'
+import { StyleSheet } from 'react-native'
+import { FallbackLoader } from '@/components/media/FallbackLoader'
+import {
+  selectAreRightsKnown,
+  selectHasTravelAndExpenseApproveAccess,
+} from '@/modules/session/store/permissionsReducer'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type {
   ApprovalRoutes,
@@ -42,6 +47,7 @@ const withoutHeader = { headerShown: false }
 /** What waits for the user's approval: colleagues' reports, and suppliers' invoices. */
 export function ApprovalsNavigator() {
   const dispatch = useAppDispatch()
+  const areRightsKnown = useAppSelector(selectAreRightsKnown)
   const mayApproveReports = useAppSelector(selectHasTravelAndExpenseApproveAccess)
   const VoucherApprovals = useAppSelector(
     ({ supplierInvoiceApproval }) => supplierInvoiceApproval.supplierInvoicesCount,
@@ -54,6 +60,8 @@ export function ApprovalsNavigator() {
     void dispatch(approvalsThunks.requestTravelsAndExpensesToApproveCount())
   }, [dispatch])
 
+  // A notification may lead to a list that isn't there without the right to it.
+  if (!areRightsKnown) return <FallbackLoader style={styles.loader} />
   return (
     <>
       <MovePaymentsInfoFlow />
@@ -77,6 +85,8 @@ export function ApprovalsNavigator() {
     </>
   )
 }
+
+const styles = StyleSheet.create({ loader: { flex: 1 } })
 
 const TravelExpenseApprovalsNavigator = () => (
   <ReportStack.Navigator screenOptions={withoutHeader} screenLayout={screenLayout}>

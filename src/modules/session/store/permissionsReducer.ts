@@ -139,6 +139,8 @@ export const selectPermissions = createSelector(
   ({ permissions }: RootState) => permissions,
   (permissions): PermissionSet => ({ ...INITIAL_STATE, ...permissions }),
 )
+/** After a switch the new company's rights take a moment, in which the user seems to have none. */
+export const selectAreRightsKnown = ({ permissions }: RootState) => !permissions.formerPermissions
 export const selectIsReadOnly = flag('isReadOnly')
 export const selectHasTravelExpenseRole = flag('hasTravelExpenseRole')
 export const selectHasCreateProjectRole = flag('hasCreateProjectRole')
