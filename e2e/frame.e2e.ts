@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { TEXT, type TextEntry } from '../src/i18n/texts.ts'
-import { atHome, signIn, typePin } from './signIn.ts'
+import { atHome, signIn, typePin, unlock } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 // A change of the language is a request that every user can make. The texts stand in the old or in
@@ -103,14 +103,19 @@ test('a suspended company is told at home, without an alert', async ({ page, ser
   await expect(alertOf(page)).toBeHidden()
 })
 
-test('a screen that fails says so, and its button starts the app again', async ({ page }) => {
+test('without a network the screen before stays, and one that fails says so', async ({ page }) => {
+  let isOnline = false
+  await page.route('**/AboutScreen*.js', route =>
+    isOnline ? route.fulfill({ body: 'throw new Error()' }) : route.abort(),
+  )
+  // Else the script may be there already.
+  await unlock(page)
   const about = page.getByRole('button', { name: /^Om/ })
-  await page.getByRole('button', { name: 'Tilbake' }).click()
-  await page.route('**/AboutScreen*.js', route => route.fulfill({ body: 'throw new Error()' }))
-  // Without a network the screen before stays.
-  await page.route('**/AboutScreen*.js', route => route.abort(), { times: 1 })
+  await page.getByRole('tab').last().click()
   await about.click()
   await expect(page.getByText(TEXT.ERROR_NETWORK_OUT.no)).toBeVisible()
+
+  isOnline = true
   await about.click()
   await expect(page.getByText(TEXT.ERROR_MESSAGE_CRASH.no)).toBeVisible()
   await page.getByTestId('required_update_button').click()

@@ -3,19 +3,19 @@ import { whenIdle } from '@/platform/idle'
 type Fetch = () => Promise<unknown>
 
 /** The scripts of the screens that each navigator leads to, those of the newest navigator first. */
-const navigators: Fetch[][] = []
-let newest: Fetch[] | undefined
+const navigators: Set<Fetch>[] = []
+let newest: Set<Fetch> | undefined
 
 /** Makes a screen's script known. A navigator names all of its screens in one go. */
 export function addScript(fetch: Fetch) {
   if (!newest) {
-    newest = []
+    newest = new Set()
     navigators.unshift(newest)
     queueMicrotask(() => {
       newest = undefined
     })
   }
-  newest.push(fetch)
+  newest.add(fetch)
 }
 
 /**
@@ -23,9 +23,13 @@ export function addScript(fetch: Fetch) {
  * after the other, whenever there is nothing else to do.
  */
 export async function fetchAhead() {
-  for (const fetch of navigators.flat()) {
-    await whenIdle()
-    // Without a network the press itself asks again.
-    await fetch().catch(() => {})
-  }
+  for (const scripts of navigators.slice())
+    for (const fetch of scripts) {
+      await whenIdle()
+      // Without a network the next screen tries again, or the press itself.
+      await fetch().then(
+        () => scripts.delete(fetch),
+        () => {},
+      )
+    }
 }

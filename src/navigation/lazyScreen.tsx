@@ -18,8 +18,10 @@ import { NavigationService } from './navigationService'
 type Loading = { Screen?: ComponentType; failure?: { reason: unknown } }
 
 /**
- * A screen whose script is fetched and run when it is first shown. React's own `lazy` would keep a
- * screen back for 300 ms, however quickly its script came.
+ * A screen whose script is fetched and run when it is first shown, or before that, once the app has
+ * nothing else to do. React's own `lazy` would keep a screen back for 300 ms, however quickly its script
+ * came. The screen that a module begins with comes with its navigator instead, which names it by
+ * `getComponent`.
  */
 export function lazyScreen<Name extends string>(
   load: () => Promise<Record<Name, ComponentType>>,
