@@ -141,7 +141,11 @@ export function ProductSelect({
         onCodeScanned: code => void scan(code),
       }}
       shouldSelectModalBeVisible={isOpen}
-      onSelectOpen={() => setOpen(true)}
+      onSelectOpen={() => {
+        setOpen(true)
+        // A first page that couldn't be read is asked for again.
+        if (!values.length && !isSearching) dispatch(DropdownActions.loadProducts({ wholesaler }))
+      }}
       onSelect={choose}
       isReadOnly={isReadOnly}
     />
