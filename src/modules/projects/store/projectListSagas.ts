@@ -1,4 +1,4 @@
-import { all, call, put, race, select, take } from 'typed-redux-saga'
+import { all, call, delay, put, race, select, take } from 'typed-redux-saga'
 import { isErrorResponse } from '@/api/failures'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { updateHistory } from '@/store/searchHistoryActions'
@@ -37,14 +37,23 @@ export function* requestProjectsList({
   }
 }
 
+/** In milliseconds after the last letter. */
+const TYPING = 300
+
+function* findProjects(text: string, wait: number) {
+  yield* delay(wait)
+  const isOwn = yield* select(getProjectsListFilterOnProjectParticipant)
+  return yield* call(requests.searchProjects, text, isOwn)
+}
+
 /** The newest text counts, also one whose matches the held list has brought. */
-export function* requestProjectsSearch({
-  payload: text,
-}: ReturnType<typeof ProjectActions.requestSearchProjects>) {
+export function* requestProjectsSearch(
+  { payload: text }: ReturnType<typeof ProjectActions.requestSearchProjects>,
+  wait = TYPING,
+) {
   try {
-    const isOwn = yield* select(getProjectsListFilterOnProjectParticipant)
     const { found } = yield* race({
-      found: call(requests.searchProjects, text, isOwn),
+      found: call(findProjects, text, wait),
       isOvertaken: take([
         ProjectActions.requestSearchProjects,
         ProjectActions.initializeProjectsList,
@@ -64,7 +73,7 @@ export function* initializeProjectsList({
 }: ReturnType<typeof ProjectActions.initializeProjectsList>) {
   const outcomes = yield* all([
     call(requestProjectsList, ProjectActions.requestProjects(true)),
-    ...(query ? [call(requestProjectsSearch, ProjectActions.requestSearchProjects(query))] : []),
+    ...(query ? [call(requestProjectsSearch, ProjectActions.requestSearchProjects(query), 0)] : []),
   ])
   return outcomes.every(Boolean)
 }

@@ -84,12 +84,15 @@ test('the newest search counts, also over a list that begins anew', async () => 
   await former
   expect(ids(list().searchResult)).toEqual([2003])
 
-  await service.rule({ path: 'project/query', delay: 300 })
-  const late = runAction(actions.requestSearchProjects('Kontor'))
-  await new Promise(resolve => setTimeout(resolve, 400))
-  dispatch(actions.requestProjectsSearchDone([]))
-  await late
-  expect(list().searchResult).toEqual([])
+  // Matches in the held list overtake a search that is on its way, or still waits for the next letter.
+  for (const wait of [400, 0]) {
+    await service.rule({ path: 'project/query', delay: 300 })
+    const late = runAction(actions.requestSearchProjects('Kontor'))
+    await new Promise(resolve => setTimeout(resolve, wait))
+    dispatch(actions.requestProjectsSearchDone([]))
+    await late
+    expect(list().searchResult).toEqual([])
+  }
 })
 
 test('of two projects opened one after the other, the second one shows, with nothing of the first', async () => {
@@ -151,7 +154,8 @@ test.each(FAULTS)(
 )
 
 test('a mark whose change failed stands as it was, and one whose answer was lost as it is', async () => {
-  const { dispatch, open, project } = await openProjects()
+  const { dispatch, list, open, project } = await openProjects()
+  await runAction(actions.requestSearchProjects('Nybygg'))
   await open(2001)
   const mark = () =>
     dispatch(projectThunks.updateIsReadyForInvoicing({ id: 2001, isReadyForInvoicing: true }))
@@ -161,6 +165,7 @@ test('a mark whose change failed stands as it was, and one whose answer was lost
   await service.rule({ method: 'PUT', path: 'project/2001', loseAnswer: true })
   await mark()
   expect(project().details?.isReadyForInvoicing).toBe(true)
+  expect(list().searchResult).toMatchObject([{ id: 2001, isReadyForInvoicing: true }])
 })
 
 test('a changed project has its new name in the list too', async () => {

@@ -1,6 +1,6 @@
 import { ACTIONS } from '@/modules/timesheet/store/actions'
 import { until } from '@/store/until'
-import { onDebounced, onEvery, onLatest, onLeading } from '@/store/watch'
+import { onEvery, onLatest, onLeading } from '@/store/watch'
 import { ProjectActions } from './projectActions'
 import {
   initializeProjectModule,
@@ -21,9 +21,6 @@ import {
   requestProjectsSearch,
 } from './projectListSagas'
 
-/** In milliseconds after the last letter. */
-const TYPING = 300
-
 export function* projectSagas() {
   const actions = ProjectActions
   yield* onLatest(actions.initializeProjectModule, initializeProjectModule)
@@ -33,7 +30,7 @@ export function* projectSagas() {
     actions.requestProjects,
     until(actions.initializeProjectsList, requestProjectsList),
   )
-  yield* onDebounced(TYPING, actions.requestSearchProjects, requestProjectsSearch)
+  yield* onLatest(actions.requestSearchProjects, requestProjectsSearch)
   // Of two projects opened one after the other, the second one shows.
   yield* onLatest(actions.requestProjectInfo, requestProjectInfo)
   yield* onLeading(

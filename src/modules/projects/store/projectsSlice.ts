@@ -206,7 +206,7 @@ const { reducer } = createSlice({
       })
       .addCase(readiness.fulfilled, ({ project: { details }, projectsList }, { payload }) => {
         const { id, isReadyForInvoicing } = payload
-        for (const project of [details, ...projectsList.values])
+        for (const project of [details, ...projectsList.values, ...projectsList.searchResult])
           if (project?.id === id) project.isReadyForInvoicing = isReadyForInvoicing
       })
 
