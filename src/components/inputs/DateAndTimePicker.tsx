@@ -117,6 +117,7 @@ export function DateAndTimePicker({
       <FieldTexts
         label={textOf(textKey)}
         value={value}
+        isValueFitting
         detail={isCompact ? time : undefined}
         labelColor={colors.text_light}
         valueColor={colors.input.text}

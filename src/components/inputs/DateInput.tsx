@@ -67,6 +67,7 @@ export function DateInput({
         <FieldTexts
           label={textOf(labelKey, label)}
           value={date && getDisplayDate(date)}
+          isValueFitting
           labelColor={disabled ? colors.disabled : labelColor}
           valueColor={disabled ? colors.disabled : colors.input.text}
         />

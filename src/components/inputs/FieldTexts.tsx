@@ -1,10 +1,13 @@
 import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { FittingText } from '@/design-system/components/FittingText'
 import { Text } from '../layout/Text'
 import { Mixins } from '../theme'
 
 export type FieldTextsProps = {
   label: string
   value?: string
+  /** Makes the letters of the value smaller where its end would be cut off, as the year of a date. */
+  isValueFitting?: boolean
   /** Below the value, in smaller letters. */
   detail?: string
   labelColor: ColorValue
@@ -18,12 +21,14 @@ export type FieldTextsProps = {
 export function FieldTexts({
   label,
   value,
+  isValueFitting = false,
   detail,
   labelColor,
   valueColor,
   emptyLabelSize = Mixins.scale(16),
   valueStyle,
 }: FieldTextsProps) {
+  const Value = isValueFitting ? FittingText : Text
   const fontSize = value ? Mixins.scale(12) : emptyLabelSize
   return (
     <View style={styles.column}>
@@ -31,9 +36,9 @@ export function FieldTexts({
         {label}
       </Text>
       {!!value && (
-        <Text numberOfLines={1} style={[styles.value, { color: valueColor }, valueStyle]}>
+        <Value numberOfLines={1} style={[styles.value, { color: valueColor }, valueStyle]}>
           {value}
-        </Text>
+        </Value>
       )}
       {!!detail && (
         <Text numberOfLines={1} style={[styles.detail, { color: valueColor }]}>
