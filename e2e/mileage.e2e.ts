@@ -60,11 +60,16 @@ test('a trip there and back gives what its summary says, whatever happens on the
   await choosePlace(page, 'Destination', 'Hamar')
   await press(page, 'Round trip', 'radio')
 
-  const handle = (await page.getByTestId('drag-icon').first().boundingBox())!
-  await page.mouse.move(handle.x + 10, handle.y + 20)
-  await page.mouse.down()
-  await page.mouse.move(handle.x + 10, handle.y + 80, { steps: 10 })
-  await page.mouse.up()
+  const handle = page.getByTestId('drag-icon').first()
+  // A busy machine may miss a drag.
+  await expect(async () => {
+    const { x, y } = (await handle.boundingBox())!
+    await page.mouse.move(x + 10, y + 20)
+    await page.mouse.down()
+    await page.mouse.move(x + 10, y + 80, { steps: 10 })
+    await page.mouse.up()
+    await expect(handle).toHaveAccessibleName('Move, Hamar', { timeout: 2000 })
+  }).toPass()
 
   await next.click()
   await press(page, 'Trailer', 'switch')
@@ -96,13 +101,29 @@ test('a trip there and back gives what its summary says, whatever happens on the
   await press(page, 'Trailer', 'switch')
   await next.click()
   await expect(page.getByText('712,00 NOK')).toBeVisible()
-  await service.rule({ method: 'DELETE', path: 'travelExpense/*', delay: 500, times: 2 })
+  await service.rule({ path: 'travelExpense*', delay: 300, times: 0 })
   await control(page, 'Save').dblclick()
   await expectReport(page, service, 'NOK 712.00', { mileages: 2, costs: 1 })
+  await service.clearRules()
 
   await control(page, 'Copy mileage, Oslo, Norge').focus()
   await page.keyboard.press('Enter')
   await expectReport(page, service, 'NOK 1,424.00', { mileages: 4, costs: 2 })
+
+  // The same from the menu: refused, and then slow with an answer that gets lost.
+  await press(page, /^Oslo, Norge/)
+  await next.click()
+  await next.click()
+  await press(page, 'More options')
+  const copy = control(page, 'Copy mileage')
+  await service.rule({ method: 'POST', path: 'travelExpense/mileageAllowance', status: 500 })
+  await copy.click()
+  await readFailure(page)
+  await service.rule({ method: 'POST', path: 'travelExpense/cost', loseAnswer: true })
+  await service.rule({ path: 'travelExpense*', delay: 300, times: 0 })
+  await copy.dblclick()
+  await expectReport(page, service, 'NOK 2,136.00', { mileages: 6, costs: 3 })
+  await service.clearRules()
   await press(page, 'Back')
   await expect(page.getByRole('heading', { name: 'Travels & expenses' })).toBeVisible()
 })

@@ -76,7 +76,10 @@ export function FavouriteCard({
         />
       )}
       <View style={styles.heading}>
-        <Text numberOfLines={1} style={[styles.title, { color: text }]}>
+        <Text
+          numberOfLines={1}
+          style={[styles.title, isCompact && styles.compactTitle, { color: text }]}
+        >
           {day.charAt(0).toUpperCase() + day.slice(1)}
         </Text>
         {displayActionButtons &&
@@ -130,6 +133,8 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   title: { flex: 1, fontSize: Base.fonts.s, fontWeight: '500', pointerEvents: 'none' },
+  // The longest day fits in it.
+  compactTitle: { fontSize: Base.fonts.xs },
   content: { pointerEvents: 'none' },
   footer: {
     flexDirection: 'row',

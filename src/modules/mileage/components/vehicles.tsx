@@ -13,8 +13,11 @@ const LOOKS: Record<VehicleType, [label: TextKey, glyph: string]> = {
   [VehicleType.TruckEuroVI]: ['TRUCK_EURO_VI', 'truck'],
 }
 
-export const getVehicleLabelKey = (vehicle: VehicleType) => LOOKS[vehicle][0]
+/** A stored trip may have been driven with something else. */
+const looksOf = (vehicle: VehicleType) => LOOKS[vehicle] ?? LOOKS[VehicleType.NotSet]
+
+export const getVehicleLabelKey = (vehicle: VehicleType) => looksOf(vehicle)[0]
 
 export const renderVehicleIcon = (vehicle: VehicleType, color: ColorValue, size: number) => (
-  <Icon iconSet="MaterialCommunityIcons" name={LOOKS[vehicle][1]} size={size} color={color} />
+  <Icon iconSet="MaterialCommunityIcons" name={looksOf(vehicle)[1]} size={size} color={color} />
 )

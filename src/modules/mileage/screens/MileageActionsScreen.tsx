@@ -10,7 +10,7 @@ import { travelsAndExpensesThunks } from '@/modules/travels-and-expenses/store/t
 import { isShown } from '@/navigation/isShown'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { historyEntryOf, MileageHistoryThunks } from '../store/mileageHistoryThunks'
-import { selectMileageState } from '../store/mileageSelectors'
+import { selectIsMileageAwaited, selectMileageState } from '../store/mileageSelectors'
 import { mileageThunks } from '../store/mileageThunks'
 
 /** What can be done with a trip beside saving it. */
@@ -19,6 +19,7 @@ export function MileageActionsScreen() {
   const navigation = useNavigation()
   const { background, primary } = useThemedColors()
   const trip = useAppSelector(selectMileageState)
+  const isAwaited = useAppSelector(selectIsMileageAwaited)
   const { selectedTravelId: travelExpenseId = 0 } = trip.travelFields
   const mileageId = trip.selectedMileage?.id ?? 0
   const isStored = Boolean(travelExpenseId && mileageId)
@@ -44,7 +45,7 @@ export function MileageActionsScreen() {
         <RowWithIcon
           labelKey={TEXT.COPY_MILEAGE}
           iconName="content-copy"
-          isDisabled={!isStored || isBusy}
+          isDisabled={!isStored || isBusy || isAwaited}
           onPress={() => run(dispatch(mileageThunks.copyMileage({ trip, travelExpenseId })))}
         />
         <RowWithIcon

@@ -6,6 +6,8 @@ type Answered<Result, Argument> = {
   begin?: (state: MileageState, argument: Argument) => void
   /** Changes the state, or gives another one. */
   take: (state: MileageState, result: Result, argument: Argument) => MileageState | void
+  /** There was no answer. */
+  miss?: (state: MileageState) => void
 }
 
 /** Takes the answer to the newest request of its kind, and none that was asked for before a reset. */
@@ -13,7 +15,7 @@ export function awaitAnswer<Result, Argument>(
   builder: ActionReducerMapBuilder<MileageState>,
   { pending, fulfilled, rejected }: ReturnType<typeof thunkActions<Result, Argument>>,
   kind: string | ((argument: Argument) => string),
-  { begin, take }: Answered<Result, Argument>,
+  { begin, take, miss }: Answered<Result, Argument>,
 ) {
   const kindOf = (argument: Argument) => (typeof kind === 'string' ? kind : kind(argument))
   builder
@@ -28,8 +30,10 @@ export function awaitAnswer<Result, Argument>(
       if (other) return other
       delete state.awaited[name]
     })
-    .addCase(rejected, ({ awaited }, { meta }) => {
+    .addCase(rejected, (state, { meta }) => {
       const name = kindOf(meta.arg)
-      if (awaited[name] === meta.requestId) delete awaited[name]
+      if (state.awaited[name] !== meta.requestId) return
+      delete state.awaited[name]
+      miss?.(state)
     })
 }

@@ -12,8 +12,8 @@ const KEPT = [
 
 type Content = Record<string, unknown> & { passengers?: { name: string }[] }
 
-const namesOf = ({ passengers = [] }: Content) =>
-  JSON.stringify(passengers.map(({ name }) => name).sort())
+const namesOf = ({ passengers }: Content) =>
+  JSON.stringify((passengers ?? []).map(({ name }) => name).sort())
 
 /** Whether a line of a report says the same as another one. */
 export function isAlike(line: object, other: object) {

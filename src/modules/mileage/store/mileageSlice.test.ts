@@ -187,7 +187,39 @@ test('a place goes to the point that it was chosen for, wherever that is by then
     { description: 'Hamar' },
     { description: 'Oslo', latitude: 59 },
   ])
-  expect(trip().routePoints.values[0]).not.toHaveProperty('latitude')
+  expect(trip().routePoints.values[0]?.latitude).toBeUndefined()
+})
+
+test('another place is nowhere until it is found, and nobody is paid for the way to the former', async () => {
+  const { dispatch, trip } = open()
+  const values = ['Oslo', 'Hamar'].map((description, key) => ({
+    id: '',
+    key: String(key),
+    description,
+    type: key ? RoutePointType.IntermediateDestination : RoutePointType.Departure,
+    latitude: 60,
+    longitude: 10,
+  }))
+  const routePoints = { values, isRoundTrip: false, isEditing: false }
+  const earlier = { ...trip(), routePoints, distance: '120,00' } as MileageHistoryEntry
+  const choose = (description: string) =>
+    dispatch(thunks.requestCoordinatesForPlace({ key: '1', place: { id: '', description } }))
+
+  dispatch(actions.loadMileageFromHistory(earlier))
+  const answer = answerLater(jest.mocked(requests.findPlace))
+  void choose('Moss')
+  expect(trip().routePoints.values[1]?.latitude).toBeUndefined()
+  // The same trip once more: its points have the same keys.
+  dispatch(actions.loadMileageFromHistory(earlier))
+  await answer(0, { latitude: 59, longitude: 11 })
+  expect(trip().routePoints.values[1]).toMatchObject({ description: 'Hamar', latitude: 60 })
+
+  jest.mocked(requests.findPlace).mockRejectedValue(new Error('Not found'))
+  await choose('Hytta')
+  expect(trip().distance).toBe('0')
+  dispatch(actions.setDistance('80'))
+  await choose('Hytta')
+  expect(trip().distance).toBe('80')
 })
 
 test('the return of a round trip goes along with the departure that it was copied from', async () => {

@@ -159,6 +159,8 @@ export const { reducer: mileageReducer, actions: mileageActions } = createSlice(
     /** The way, its length and the vehicle of an earlier trip. */
     loadMileageFromHistory: (state, { payload }: PayloadAction<MileageHistoryEntry>) => {
       changeRoute(state)
+      // Its points may have the keys of those that were there.
+      for (const { key } of state.routePoints.values) delete state.awaited[key]
       state.routePoints = payload.routePoints
       state.vehicleType = payload.vehicleType
       state.distance = payload.distance
@@ -256,6 +258,13 @@ export const { reducer: mileageReducer, actions: mileageActions } = createSlice(
         route.movePoint(state.routePoints, key, place)
       },
       take: (state, place, { key }) => route.movePoint(state.routePoints, key, place),
+      // Nobody can tell how far it is, and the figures of the former route would be paid.
+      miss: state => {
+        if (!state.isDistanceSettled) state.distance = '0'
+        if (state.isTollSettled) return
+        state.tollStationsCost = '0'
+        state.tollStations = []
+      },
     })
     awaitAnswer(builder, tripData, 'tripData', { take: takeTripData })
     awaitAnswer(builder, directions, 'directions', {

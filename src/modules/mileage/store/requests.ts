@@ -49,7 +49,7 @@ const CLASSES: Record<VehicleType, VehicleType1881> = {
 export async function getTripData(points: RoutePoint[], vehicle: VehicleType) {
   const data = {
     routePoints: points.map(({ latitude, longitude }) => ({ latitude, longitude })),
-    vehicleType: CLASSES[vehicle],
+    vehicleType: CLASSES[vehicle] ?? VehicleType1881.CarDiesel,
   }
   const answer = ledgoraApi.post<ApiEnvelope<TripLookupResult | undefined>>({
     url: 'lookup/tripV2',

@@ -77,7 +77,10 @@ export function reorder(route: Route, values: RoutePoint[]) {
   })
 }
 
-/** Changes where a point is. The return that was copied from a departure goes along with it. */
+/**
+ * Changes where a point is; what isn't told of the new place isn't known. The return that was copied from
+ * a departure goes along with it.
+ */
 export function movePoint(
   { values, isRoundTrip }: Route,
   key: string,
@@ -87,6 +90,7 @@ export function movePoint(
   if (!point) return
   const closing = isRoundTrip && point === values[0] ? values.at(-1) : undefined
   const isCopy = closing?.description === point.description
-  Object.assign(point, place)
-  if (closing && isCopy) Object.assign(closing, place)
+  const there = { latitude: undefined, longitude: undefined, ...place }
+  Object.assign(point, there)
+  if (closing && isCopy) Object.assign(closing, there)
 }

@@ -22,8 +22,8 @@ function ratesOf(mileage: MileageAllowance): MileageRates {
   return Object.fromEntries(Object.entries(rates).filter(([, rate]) => rate))
 }
 
-function routeOf({ drivingStops = [], departureLocation, destination }: MileageAllowance) {
-  const stops = drivingStops.map(
+function routeOf({ drivingStops, departureLocation, destination }: MileageAllowance) {
+  const stops = (drivingStops ?? []).map(
     ({ locationName, latitude, longitude, type = RoutePointType.Stop }): RoutePoint => ({
       ...newPoint(TYPES.includes(type) ? type : RoutePointType.Stop, locationName),
       latitude: Number(latitude),
