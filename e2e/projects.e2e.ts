@@ -9,6 +9,7 @@ import { expect, test } from './walk.ts'
 /** A Wednesday. */
 const NOW = '2026-03-11T09:00:00'
 const KARI = 101
+const EMPLOYEES = { Kari: KARI, Liv: 104 }
 
 // Long roads, each with its refusals.
 test.describe.configure({ timeout: 120_000 })
@@ -22,10 +23,15 @@ test.beforeEach(async ({ page, service }) => {
 type Language = 'no' | 'en'
 
 /** What the app calls things in the language of the walk. */
-async function openProjects(page: Page, service: ServiceControl, language: Language) {
-  const preferences = `preferences?employeeId=${KARI}`
+async function openProjects(
+  page: Page,
+  service: ServiceControl,
+  language: Language,
+  person: keyof typeof EMPLOYEES = 'Kari',
+) {
+  const preferences = `preferences?employeeId=${EMPLOYEES[person]}`
   await service.change(preferences, { language: language.toUpperCase() })
-  await signIn(page, 'Kari')
+  await signIn(page, person)
   const say = (key: TextKey) => TEXT[key][language]
   await press(page, say('A11Y_LABEL_PROJECT_MODULE'))
   return say
@@ -93,9 +99,12 @@ test('a project is made once, changed and marked, whatever happens on the way', 
 }) => {
   const say = await openProjects(page, service, 'no')
   const made = () => service.records('project?name=Sauna')
+  await service.rule({ path: 'customer/query', status: 500 })
   await press(page, say('A11Y_LABEL_ADD'))
+  await readFailure(page)
   await field(page, say('NAME')).fill('Sauna')
   await press(page, new RegExp(`^${say('CUSTOMER')}`))
+  await expect(control(page, 'Fjord AS')).toBeVisible()
   await press(page, say('A11Y_LABEL_ADD'))
   await field(page, say('NAME')).fill('Nyland AS')
   await press(page, say('BUTTON_SAVE'))
@@ -158,7 +167,12 @@ test('what was used lands on its project once, and is billed as the company does
   const lines = (): Promise<Line[]> => service.records('orderLine?project=2001')
   const before = (await lines()).length
   const save = control(page, say('BUTTON_SAVE'))
+  await service.rule({ path: 'product/query', status: 500 })
   await add(page, say, 'ADD_ORDER_LINE')
+  await readFailure(page)
+  await press(page, say('PRODUCT'))
+  await expect(control(page, /^P-45/)).toBeVisible()
+  await press(page, 'Back')
   await press(page, say('FREE_TEXT'), 'radio')
   await field(page, say('FREE_TEXT')).fill('Fugemasse')
   await page.getByTestId('count_input').fill('3')
@@ -214,13 +228,15 @@ test('hours are logged on the open project, and the timesheet is whole afterward
 }) => {
   const entries = (): Promise<Entry[]> => service.records(`entry?employee=${KARI}&project=2001`)
   const before = (await entries()).length
-  await service.rule({ path: 'timesheet/entry', status: 500 })
   const say = await openProjects(page, service, 'no')
-  await openProject(page, 'Nybygg', '1901')
-  await readFailure(page)
-  await press(page, say('LOG_HOUR'))
-  await expect(page.getByText(say('FAILED_REQUEST_RE_ENTER_MESSAGE'))).toBeVisible()
-  await page.goBack()
+  for (const path of ['timesheet/entry', 'timesheet/week']) {
+    await service.rule({ path, status: 500 })
+    await openProject(page, 'Nybygg', '1901')
+    await readFailure(page)
+    await press(page, say('LOG_HOUR'))
+    await expect(page.getByText(say('FAILED_REQUEST_RE_ENTER_MESSAGE'))).toBeVisible()
+    await page.goBack()
+  }
   await openProject(page, 'Nybygg', '1901')
   await press(page, say('LOG_HOUR'))
   await expect(page.getByText('23. feb. 2026 - 5. april 2026')).toBeVisible()
@@ -336,4 +352,21 @@ test('a project shows what its user may see of it, and says what could not be re
     await expect(failure).toHaveCount(1)
     await page.goBack()
   }
+})
+
+test('the read-only user sees the work on a project, and changes nothing of it', async ({
+  page,
+  service,
+}) => {
+  const say = await openProjects(page, service, 'en', 'Liv')
+  const changes = [say('A11Y_LABEL_ADD'), say('EDIT')].map(name => control(page, name))
+  await openProject(page, 'Nybygg', '1901')
+  await expect(control(page, /^P-1 Skrue/)).toBeDisabled()
+  await press(page, say('LOG_HOUR'))
+  await expect(control(page, /^05. Mar 2026/)).toBeDisabled()
+  await expect(page.getByText('Attachments (3)')).toBeVisible()
+  for (const change of changes) await expect(change).toBeHidden()
+  await page.goBack()
+  await expect(control(page, /^Nybygg/)).toBeVisible()
+  for (const change of changes) await expect(change).toBeHidden()
 })
