@@ -7,6 +7,7 @@ import { SectionHeader } from '@/modules/invoices/components/SectionHeader'
 import { EVENT_MUTATING } from '@/modules/timesheet/constants'
 import { createWeekDays } from '@/modules/timesheet/dateKeys'
 import type { TimesheetGridItem } from '@/modules/timesheet/entryPlacement'
+import { keyOf } from '@/modules/timesheet/keyOf'
 import { loadingStateSelector } from '@/modules/timesheet/store/timesheetSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
@@ -46,9 +47,9 @@ export function Hours({ data: rows, onPress, onDelete, loadMoreHours }: HoursPro
       {isExpanded && <Period weeks={weeks} />}
       {isExpanded && (
         <View style={sectionStyles.content}>
-          {rows.map(row => (
+          {rows.map((row, index) => (
             <HourRow
-              key={row.id}
+              key={keyOf(row, index)}
               data={row}
               isLoading={isLoading}
               onPress={onPress}

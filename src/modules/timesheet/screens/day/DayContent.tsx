@@ -15,13 +15,13 @@ import { weekKey } from '../../dateKeys'
 import { useTimesheetDayEntries } from '../../entryHooks'
 import { getActivityColor } from '../../getActivityColor'
 import { HOUR_HEIGHT } from '../../gridSizes'
+import { keyOf } from '../../keyOf'
 import type { DateKey, ShownEntry, TimesheetEntry } from '../../store/records'
 import {
   colorsForCurrentEmployeeSelector,
   selectIsRefreshing,
   selectIsWeekRead,
 } from '../../store/timesheetSelectors'
-import { keyOf } from '../keyOf'
 import { NoHours } from '../NoHours'
 
 export type DayContentProps = {

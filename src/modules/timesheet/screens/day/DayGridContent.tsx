@@ -16,6 +16,7 @@ import { useTimesheetEntriesWithStyles } from '../../entryHooks'
 import { calcHeight, type PlacedGridItem } from '../../entryPlacement'
 import { getActivityColor } from '../../getActivityColor'
 import { DAY_VIEW_MAX_WIDTH, HOUR_HEIGHT_COMPACT, shareOf } from '../../gridSizes'
+import { keyOf } from '../../keyOf'
 import {
   colorsForCurrentEmployeeSelector,
   defaultStartTimeSelector,
@@ -23,7 +24,6 @@ import {
 } from '../../store/timesheetSelectors'
 import { roundToTwoDecimals } from '../../timeFormats'
 import { FreeHours } from '../FreeHours'
-import { keyOf } from '../keyOf'
 import { useGridScroll, useStartOfDay } from '../useGridScroll'
 import type { DayContentProps } from './DayContent'
 

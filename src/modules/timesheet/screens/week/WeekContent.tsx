@@ -7,13 +7,13 @@ import type { EditedItem } from '../../components/EditEntryModal'
 import { createWeekDays } from '../../dateKeys'
 import { useTimesheetDayEntries, useTimesheetWeekEntries } from '../../entryHooks'
 import { GRID_LEFT_SIDE_WIDTH, shareOf } from '../../gridSizes'
+import { keyOf } from '../../keyOf'
 import type { DateKey, ShownEntry, WeekKey } from '../../store/records'
 import {
   selectCanCopyLastWeek,
   selectIsRefreshing,
   selectIsWeekRead,
 } from '../../store/timesheetSelectors'
-import { keyOf } from '../keyOf'
 import { NoHours } from '../NoHours'
 import { useBlockLook } from './useBlockLook'
 import { WeekBlock } from './WeekBlock'

@@ -16,10 +16,10 @@ import {
   shareOf,
   WEEK_VIEW_MAX_WIDTH,
 } from '../../gridSizes'
+import { keyOf } from '../../keyOf'
 import type { DateKey } from '../../store/records'
 import { defaultStartTimeSelector, selectIsRefreshing } from '../../store/timesheetSelectors'
 import { FreeHours } from '../FreeHours'
-import { keyOf } from '../keyOf'
 import { useGridScroll, useStartOfDay } from '../useGridScroll'
 import { useBlockLook } from './useBlockLook'
 import { WeekBlock } from './WeekBlock'
