@@ -5,7 +5,7 @@ import { expect, test } from './walk.ts'
 
 /** A Wednesday. */
 const NOW = '2026-03-11T09:00:00'
-const [KARI, OLA] = [101, 102]
+const [KARI, OLA, LIV] = [101, 102, 104]
 
 test.describe.configure({ timeout: 120_000 })
 test.use({
@@ -188,4 +188,20 @@ test('a vacation that is asked for stands in the month', async ({ page }) => {
   await press(page, 'Overview', 'tab')
   await press(page, 'Holiday', 'radio')
   await expect(control(page, /^Request for 4 days/)).toContainText('Awaiting approval')
+})
+
+test('who may only read is offered nothing that would be refused', async ({ page, service }) => {
+  await service.add('entry', { employee: LIV, date: NOW.slice(0, 10), hours: 3, activity: 511 })
+  await signIn(page, 'Liv')
+  await press(page, 'Timelistemodulen')
+  await press(page, /Administrasjon/)
+  await expect(control(page, 'Slett')).toBeDisabled()
+  await page.keyboard.press('Escape')
+  await expect(control(page, /^Nybygg/)).toBeHidden()
+  await page.goBack()
+  await press(page, 'Prosjektmodulen')
+  await press(page, /^Nybygg/)
+  await expect(control(page, 'Klar til fakturering', 'switch')).toBeDisabled()
+  await page.getByText('Klar til fakturering').last().click()
+  expect((await service.requests()).filter(({ status }) => status === 403)).toEqual([])
 })

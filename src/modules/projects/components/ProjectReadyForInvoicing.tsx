@@ -3,6 +3,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import { RowWithSwitch } from '@/components/rows/RowWithSwitch'
 import { Base } from '@/components/theme'
 import { TEXT } from '@/i18n/texts'
+import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { getProjectDetails, selectMarksReadyForInvoicing } from '../store/projectSelectors'
@@ -14,6 +15,7 @@ export function ProjectReadyForInvoicing() {
   const { background } = useThemedColors()
   const isMarking = useAppSelector(selectMarksReadyForInvoicing)
   const project = useAppSelector(getProjectDetails)
+  const isReadOnly = useAppSelector(selectIsReadOnly)
   if (!isMarking || !project) return null
 
   const toggle = () => {
@@ -25,11 +27,12 @@ export function ProjectReadyForInvoicing() {
   const { isReadyForInvoicing } = project
   return (
     // The switch is the control; the row only gives a finger more room.
-    <Pressable accessible={false} tabIndex={-1} onPress={toggle}>
+    <Pressable accessible={false} tabIndex={-1} disabled={isReadOnly} onPress={toggle}>
       <RowWithSwitch
         labelKey={TEXT.READY_TO_INVOICE}
         value={isReadyForInvoicing}
         isLoading={isReadyForInvoicing === undefined}
+        isReadOnly={isReadOnly}
         onChange={toggle}
         style={[styles.row, { backgroundColor: background }]}
         textStyle={styles.label}

@@ -11,6 +11,7 @@ import { LdgAlert } from '@/components/modals/LdgAlert'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
+import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { useAppSelector } from '@/store/hooks'
 import { getDisplayDate } from '@/utils/dates'
 import type { DateKey } from '../store/records'
@@ -58,11 +59,12 @@ function EntryForm({
   const { activity } = form
   usePeriodsOf(date, !isFromProjectModule)
   const isApproved = useAppSelector(selectIsApproved(date))
+  const isReadOnly = useAppSelector(selectIsReadOnly)
   const { timeClock } = useAppSelector(companySettingsSelector)
   const isToday = useToday() === currentDate
 
   const isBusy = sheet.isSaving || isStartingClock
-  const isBlocked = isBusy || isApproved
+  const isBlocked = isBusy || isApproved || isReadOnly
   const isLunchInTheWay = !form.isSaved && form.isLunchLogged
   const canStartStopWatch = isToday && form.isSaved && timeClock && !isFromProjectModule
 

@@ -10,6 +10,7 @@ import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
+import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { getState } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
@@ -86,6 +87,7 @@ function OvertimeForm({ sheet, editing, currentDate }: FormProps<OvertimeModalPr
   const today = useToday()
   const date = first?.date ?? today
   usePeriodsOf(date, dates.length > 0)
+  const isReadOnly = useAppSelector(selectIsReadOnly)
   const isApproved = useAppSelector(state => dates.some(day => selectIsApproved(day)(state)))
 
   const tellEnd = useTruthAfterFailure()
@@ -131,7 +133,7 @@ function OvertimeForm({ sheet, editing, currentDate }: FormProps<OvertimeModalPr
     return row && register(row)
   }
 
-  const isBlocked = sheet.isSaving || isApproved
+  const isBlocked = sheet.isSaving || isApproved || isReadOnly
   const isValid = rows.some(
     row => isComplete(row) && (isEditing || row.hours > 0 || row.minutes > 0),
   )

@@ -2,6 +2,8 @@ import { type ReactNode, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Motion } from '@/components/layout/Motion'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
+import { useAppSelector } from '@/store/hooks'
 import dayjs from '@/utils/dayjs'
 import { HOUR_HEIGHT_COMPACT } from '../gridSizes'
 import type { DateKey } from '../store/records'
@@ -25,15 +27,16 @@ type FreeHoursProps = {
   children: ReactNode
 }
 
-/** A day of an hour grid. Between its blocks every hour can be tapped. */
+/** A day of an hour grid. Between its blocks every hour can be tapped, by those who may log hours. */
 export function FreeHours({ date, onHourPress, style, markStyle, children }: FreeHoursProps) {
   const { timesheet } = useOldThemedColors()
+  const isReadOnly = useAppSelector(selectIsReadOnly)
   const [hour, setHour] = useState<number>()
 
   return (
     <View
       style={style}
-      onStartShouldSetResponder={() => true}
+      onStartShouldSetResponder={() => !isReadOnly}
       onResponderRelease={({ nativeEvent }) => {
         const tapped = Math.floor(nativeEvent.locationY / HOUR_HEIGHT_COMPACT)
         // There is some room below the last hour.

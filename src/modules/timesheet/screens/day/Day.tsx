@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { Motion } from '@/components/layout/Motion'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
@@ -65,7 +66,8 @@ function Suggestions({ date, onEntryPress }: Pick<DayProps, 'date' | 'onEntryPre
   const isVisible = useAppSelector(isSuggestionsVisibleSelector)
   const { timesheet } = useOldThemedColors()
   const suggestions = useTimesheetEntriesSuggestions(date)
-  if (!suggestions.length) return null
+  const isReadOnly = useAppSelector(selectIsReadOnly)
+  if (!suggestions.length || isReadOnly) return null
   return (
     <Collapsible
       isCollapsed={!isVisible}

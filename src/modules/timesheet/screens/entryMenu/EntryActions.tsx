@@ -1,7 +1,8 @@
 import { type Ref, useImperativeHandle, useState } from 'react'
 import { LdgAlert } from '@/components/modals/LdgAlert'
 import { useTranslate } from '@/i18n/useTranslate'
-import { useAppDispatch } from '@/store/hooks'
+import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { trackClick } from '@/utils/analytics'
 import dayjs from '@/utils/dayjs'
@@ -30,9 +31,14 @@ const restOfWeek = (date: DateKey) =>
 export function EntryActions({ onCopy, ref }: EntryActionsProps) {
   const dispatch = useAppDispatch()
   const translate = useTranslate()
+  const isReadOnly = useAppSelector(selectIsReadOnly)
   // The entry stays when everything is closed: what slides away still shows it.
   const [acting, setActing] = useState<{ entry: ShownEntry; open?: Part }>()
-  useImperativeHandle(ref, () => ({ open: entry => setActing({ entry, open: 'menu' }) }))
+  useImperativeHandle(ref, () => ({
+    open: entry => {
+      if (!isReadOnly) setActing({ entry, open: 'menu' })
+    },
+  }))
   if (!acting) return null
   const { entry, open } = acting
 
