@@ -181,7 +181,7 @@ test('a changed project has its new name in the list too', async () => {
 })
 
 test("a project's hours fill the weeks of the month, then one week more, until the state is emptied", async () => {
-  const { dispatch, getState } = await openProjects()
+  const { dispatch, getState, project } = await openProjects()
   const read = (weeks?: string[]) => runAction(actions.requestHours({ projectId: 2001, weeks }))
   const period = () => selectHoursPeriod(getState())
   const month = weeksOfThisMonth()
@@ -197,6 +197,7 @@ test("a project's hours fill the weeks of the month, then one week more, until t
   dispatch(ACTIONS.resetTimesheet())
   await late
   expect(period()).toEqual([])
+  expect(project().hoursLoadingState).toBe('DORMANT')
   await service.rule({ path: 'timesheet/entry', status: 500 })
   await read()
   expect(period()).toEqual([])

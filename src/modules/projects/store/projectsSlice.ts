@@ -1,5 +1,6 @@
 import { createSlice, isAnyOf } from '@reduxjs/toolkit'
 import type { OrderLine, VatType } from '@/modules/invoices/store/records'
+import { ACTIONS } from '@/modules/timesheet/store/actions'
 import { isCompanyReset } from '@/store/companyReset'
 import { persisted } from '@/store/persisted'
 import { thunkActions } from '@/store/thunkActions'
@@ -251,6 +252,10 @@ const { reducer } = createSlice({
       })
       .addCase(ProjectActions.requestHoursDone, ({ project }) => {
         project.hoursLoadingState = COMPLETED
+      })
+      // Behind another screen the page holds no hours, until it reads them again.
+      .addCase(ACTIONS.resetTimesheet, ({ project }) => {
+        project.hoursLoadingState = DORMANT
       })
 
       .addCase(ProjectActions.requestAddAttachments, ({ project }) => {
