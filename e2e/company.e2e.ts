@@ -73,7 +73,9 @@ test('a receipt is paid back, though who approves it is in another company just 
   await page.getByText('Utlegg godkjent').click()
   await expect(control(page, /^Kontorrekvisita.*249/)).toContainText('Godkjent')
 
-  // What was begun in the other company has gone with it.
+  // Who has approved is asked for a review, above the header. What was begun in the other company has
+  // gone with it.
+  await ingrid.clock.runFor(12_000)
   await press(ingrid, 'Back')
   await goTo(ingrid, 'Nordvik')
   await press(ingrid, 'Project module')
