@@ -1,16 +1,13 @@
 import { Header, Icon as Drawing } from '@ldg/loomwright-shared'
-import { useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT, type TextEntry } from '@/i18n/texts'
-import { PdfPages } from '@/platform/PdfPages'
-import { logUrlError } from '@/utils/logger'
-import { decorative } from '../access/decorative'
 import { fingerRoom } from '../access/fingerRoom'
 import { Touchable } from '../buttons/Touchable'
 import { useEntryText } from '../hooks/useEntryText'
 import { Text } from '../layout/Text'
 import { Icon } from '../media/Icon'
+import { PdfDocument } from '../media/PdfDocument'
 import { SlidingScreen } from '../overlay/SlidingScreen'
 import { Base, Colors } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
@@ -38,12 +35,15 @@ const DOWNLOAD: TextEntry = { no: 'Last ned', en: 'Download', textChecked: false
 export function AttachmentModal({
   visible,
   title,
+  source,
+  auth,
+  noAttachmentTextKey,
   onRequestClose,
   download,
   testID,
-  ...document
 }: AttachmentModalProps) {
   const textOf = useEntryText()
+  const { background, text } = useOldThemedColors()
   const downloadOnce = useActOnce(download)
   return (
     <SlidingScreen isVisible={visible} onBack={onRequestClose} label={title} testID={testID}>
@@ -68,49 +68,19 @@ export function AttachmentModal({
           )
         }
       />
-      <Document key={document.source} {...document} />
+      <PdfDocument
+        key={source}
+        uri={source}
+        headers={{ Authorization: auth }}
+        loader={{ color: Colors.OLD_DEFAULT_COLORS.travels.primary }}
+        fallback={<Text textKey={noAttachmentTextKey} style={[styles.message, { color: text }]} />}
+        style={[styles.page, { backgroundColor: background }]}
+      />
     </SlidingScreen>
   )
 }
 
-type DocumentProps = Pick<AttachmentModalProps, 'source' | 'auth' | 'noAttachmentTextKey'>
-
-/** Exists only while the modal is seen, so each opening reads the document anew. */
-function Document({ source, auth, noAttachmentTextKey }: DocumentProps) {
-  const { background, text } = useOldThemedColors()
-  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
-
-  return (
-    <View style={[styles.page, { backgroundColor: background }]}>
-      {state === 'failed' ? (
-        <Text textKey={noAttachmentTextKey} style={[styles.message, { color: text }]} />
-      ) : (
-        <PdfPages
-          uri={source}
-          headers={{ Authorization: auth }}
-          style={[styles.pdf, { backgroundColor: background }]}
-          onLoad={() => setState('loaded')}
-          onError={failure => {
-            setState('failed')
-            logUrlError(failure)
-          }}
-        />
-      )}
-      {state === 'loading' && (
-        <ActivityIndicator
-          {...decorative}
-          size="large"
-          color={Colors.OLD_DEFAULT_COLORS.travels.primary}
-          style={styles.spinner}
-        />
-      )}
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: 'center' },
-  pdf: { flex: 1 },
+  page: { flex: 1 },
   message: { marginHorizontal: 16, fontSize: 16, lineHeight: 22, textAlign: 'center' },
-  spinner: { ...StyleSheet.absoluteFill },
 })

@@ -1,15 +1,12 @@
 import { PALETTE } from '@ldg/loomwright-shared'
-import { useState } from 'react'
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { decorative } from '@/components/access/decorative'
+import { StyleSheet, useWindowDimensions } from 'react-native'
 import { useServiceSource } from '@/components/hooks/useServiceSource'
 import { Text } from '@/components/layout/Text'
+import { PdfDocument } from '@/components/media/PdfDocument'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
-import { PdfPages } from '@/platform/PdfPages'
-import { logUrlError } from '@/utils/logger'
 
 type DocumentSheetProps = {
   isVisible: boolean
@@ -51,40 +48,19 @@ export function DocumentSheet({
 /** Exists only while the sheet is seen, so that each opening reads the document anew. */
 function Document({ uri }: { uri: string }) {
   const { height } = useWindowDimensions()
-  const { surface, primary, text } = useOldThemedColors()
+  const { surface, text } = useOldThemedColors()
   const source = useServiceSource(uri)
-  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
   return (
-    <View style={[styles.document, { height: height / 2, backgroundColor: surface }]}>
-      {state === 'failed' ? (
-        <Text textKey={TEXT.NO_ATTACHMENTS} style={[styles.message, { color: text }]} />
-      ) : (
-        <PdfPages
-          {...source}
-          isFitted
-          style={styles.pages}
-          onLoad={() => setState('loaded')}
-          onError={failure => {
-            setState('failed')
-            logUrlError(failure)
-          }}
-        />
-      )}
-      {state === 'loading' && (
-        <ActivityIndicator
-          {...decorative}
-          size="large"
-          color={primary}
-          style={StyleSheet.absoluteFill}
-        />
-      )}
-    </View>
+    <PdfDocument
+      {...source}
+      isFitted
+      fallback={<Text textKey={TEXT.NO_ATTACHMENTS} style={[styles.message, { color: text }]} />}
+      style={{ height: height / 2, backgroundColor: surface }}
+    />
   )
 }
 
 const styles = StyleSheet.create({
   approve: { color: PALETTE.WHITE, fontSize: Base.fonts.s },
-  document: { justifyContent: 'center' },
   message: { marginHorizontal: Base.spacing.md, fontSize: Base.fonts.m, textAlign: 'center' },
-  pages: { flex: 1 },
 })

@@ -1,16 +1,13 @@
 import { useState } from 'react'
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { decorative } from '@/components/access/decorative'
+import { StyleSheet, useWindowDimensions } from 'react-native'
 import { useServiceSource } from '@/components/hooks/useServiceSource'
 import { Image } from '@/components/media/Image'
+import { PdfDocument } from '@/components/media/PdfDocument'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { Colors } from '@/components/theme'
-import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { getServerUrl } from '@/modules/session/store/sessionSelectors'
-import { PdfPages } from '@/platform/PdfPages'
 import { useAppSelector } from '@/store/hooks'
-import { logUrlError } from '@/utils/logger'
 import type { OrderDocument } from '../store/records'
 
 const PICTURES = ['image/gif', 'image/jpeg', 'image/png', 'image/jpg']
@@ -56,41 +53,9 @@ function Content({ id, url, mimeType }: Attachment) {
   const source = useServiceSource(id ? `${protocol}//${url}/content` : url)
   const size = { width: window.width, height: window.height / 2 }
   return mimeType === PDF ? (
-    <Pdf source={source} size={size} />
+    <PdfDocument {...source} isFitted style={[size, styles.pdf]} />
   ) : (
     <Image source={source} isZoomEnabled style={[size, { resizeMode: 'contain' }]} />
-  )
-}
-
-type PdfProps = {
-  source: ReturnType<typeof useServiceSource>
-  size: { width: number; height: number }
-}
-
-function Pdf({ source, size }: PdfProps) {
-  const { primary } = useOldThemedColors()
-  const [isLoading, setLoading] = useState(true)
-  return (
-    <View style={size}>
-      <PdfPages
-        {...source}
-        isFitted
-        style={[size, styles.pdf]}
-        onLoad={() => setLoading(false)}
-        onError={failure => {
-          setLoading(false)
-          logUrlError(failure)
-        }}
-      />
-      {isLoading && (
-        <ActivityIndicator
-          {...decorative}
-          size="large"
-          color={primary}
-          style={StyleSheet.absoluteFill}
-        />
-      )}
-    </View>
   )
 }
 

@@ -1,7 +1,6 @@
 import { SegmentedButton, useThemedColors } from '@ldg/loomwright-shared'
 import { useState } from 'react'
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { decorative } from '@/components/access/decorative'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { SaveLabel } from '@/components/buttons/SaveLabel'
 import { Touchable } from '@/components/buttons/Touchable'
 import { useServiceSource } from '@/components/hooks/useServiceSource'
@@ -9,6 +8,7 @@ import { TextInput } from '@/components/inputs/TextInput'
 import { Motion } from '@/components/layout/Motion'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
+import { PdfDocument } from '@/components/media/PdfDocument'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -16,10 +16,8 @@ import { TEXT, type TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { selectHasInvoicingAccess } from '@/modules/session/store/permissionsReducer'
 import { getServerUrl } from '@/modules/session/store/sessionSelectors'
-import { PdfPages } from '@/platform/PdfPages'
 import { useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
-import { logUrlError } from '@/utils/logger'
 import type { InvoiceSendMethod, InvoiceSendTypeInfo } from '../store/records'
 import { PhoneNumberEntry } from './PhoneNumberEntry'
 import { canSend, notesOn, offeredMethods, usualMethod } from './sendRules'
@@ -214,32 +212,16 @@ type PreliminaryInvoiceProps = {
 
 function PreliminaryInvoice({ id, onReady }: PreliminaryInvoiceProps) {
   const { height } = useWindowDimensions()
-  const colors = useOldThemedColors()
   const source = useServiceSource(`${useAppSelector(getServerUrl)}/v2/invoice/${id}/pdf`)
-  const [isLoading, setLoading] = useState(true)
-  const end = () => {
-    setLoading(false)
-    onReady()
-  }
   return (
-    <View style={{ height: height / 2 }}>
-      <PdfPages
-        {...source}
-        isFitted
-        style={styles.pdf}
-        onLoad={end}
-        onError={failure => {
-          logUrlError(failure)
-          end()
-        }}
-      />
-      {isLoading && (
-        <View style={[StyleSheet.absoluteFill, styles.loading]}>
-          <Text textKey={TEXT.PROCESSING_INVOICE} style={[styles.note, { color: colors.text }]} />
-          <ActivityIndicator {...decorative} size="large" color={colors.primary} />
-        </View>
-      )}
-    </View>
+    <PdfDocument
+      {...source}
+      isFitted
+      loadingTextKey={TEXT.PROCESSING_INVOICE}
+      onLoad={onReady}
+      onError={onReady}
+      style={{ height: height / 2 }}
+    />
   )
 }
 
@@ -262,6 +244,4 @@ const styles = StyleSheet.create({
     marginRight: Base.spacing.sm,
   },
   disabled: { opacity: 0.3 },
-  pdf: { flex: 1 },
-  loading: { alignItems: 'center', justifyContent: 'center', rowGap: Base.spacing.md },
 })
