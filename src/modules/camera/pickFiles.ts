@@ -1,4 +1,5 @@
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { openSettingsDialog } from '@/navigation/openSettingsDialog'
 import {
   type ChosenFile,
   pickDocuments,
@@ -10,7 +11,6 @@ import { getState } from '@/store/handle'
 import { trackClick } from '@/utils/analytics'
 import { formatDate } from '@/utils/dates'
 import { MAX_NUMBER_OF_IMAGES, showMaxNumberOfImagesReachedAlert } from './imageLimit'
-import { openSettingsDialog } from './openSettingsDialog'
 import type { PickedFile } from './store/imageReducer'
 
 const GALLERY_BOUNDS = { width: 1152, height: 2048 }

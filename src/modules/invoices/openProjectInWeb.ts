@@ -1,5 +1,5 @@
-import { openAddress } from '@/modules/profile/openAddress'
-import { openWebPage } from '@/modules/profile/openWebPage'
+import { openAddress } from '@/navigation/openAddress'
+import { openWebPage } from '@/navigation/openWebPage'
 import { trackClick } from '@/utils/analytics'
 
 /** Opens a project's page in the web application. */

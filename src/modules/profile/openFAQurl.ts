@@ -1,5 +1,5 @@
 import { config } from '@/config'
-import { openHelpPage } from './openHelpPage'
+import { openHelpPage } from '@/navigation/openHelpPage'
 
 /** Opens the article on who may see and do what. */
 export function openFAQurl() {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { AppState } from 'react-native'
-import { openSettingsDialog } from '@/modules/camera/openSettingsDialog'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { openSettingsDialog } from '@/navigation/openSettingsDialog'
 import { checkPermission, type PermissionStatus, requestPermission } from '@/platform/permissions'
 import { dispatch, getState } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'

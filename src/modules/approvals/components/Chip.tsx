@@ -1,8 +1,8 @@
 import { PALETTE } from '@ldg/loomwright-shared'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Text } from '@/components/layout/Text'
+import { ProfilePicture } from '@/components/media/ProfilePicture'
 import { Base } from '@/components/theme'
-import { ProfilePicture } from '@/modules/session/components/ProfilePicture'
 import { getSessionToken } from '@/modules/session/store/encryptedReducer'
 import { useAppSelector } from '@/store/hooks'
 

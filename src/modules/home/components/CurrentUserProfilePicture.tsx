@@ -1,7 +1,4 @@
-import {
-  ProfilePicture,
-  type ProfilePictureProps,
-} from '@/modules/session/components/ProfilePicture'
+import { ProfilePicture, type ProfilePictureProps } from '@/components/media/ProfilePicture'
 import { getSessionToken } from '@/modules/session/store/encryptedReducer'
 import {
   getEmployeeVersion,

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
+import { SectionHeader } from '@/components/rows/SectionHeader'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
@@ -12,7 +13,6 @@ import { logger } from '@/utils/logger'
 import type { OrderDocument } from '../store/records'
 import { AddButton } from './AddButton'
 import { AttachmentBottomHalfModal } from './AttachmentBottomHalfModal'
-import { SectionHeader } from './SectionHeader'
 
 type OrderAttachmentsProps = {
   /** Those that the order has already. */

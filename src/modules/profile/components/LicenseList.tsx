@@ -4,9 +4,9 @@ import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { openAddress } from '@/navigation/openAddress'
 import licenseList from '../licenseList.json'
 import { type LicenseList as List, toLicenseRows } from '../licenseRows'
-import { openAddress } from '../openAddress'
 
 // The build fills the list in, from the packages that went into it.
 const rows = toLicenseRows(licenseList as List)

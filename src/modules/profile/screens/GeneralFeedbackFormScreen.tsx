@@ -21,6 +21,7 @@ import { config } from '@/config'
 import { TEXT, type TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { openAddress } from '@/navigation/openAddress'
 import { useAppSelector } from '@/store/hooks'
 import {
   type FeedbackAnswers,
@@ -31,7 +32,6 @@ import {
   toFeedbackRequest,
   USER_TEST_CONFIRMATION_LIST,
 } from '../generalFeedback'
-import { openAddress } from '../openAddress'
 import { sendFeedback } from '../store/requests'
 
 const keyOf = ({ textKey }: FeedbackOption) => textKey

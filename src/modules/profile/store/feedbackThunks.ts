@@ -1,9 +1,9 @@
 import { ledgoraApi } from '@/api/client'
 import type { ApiEnvelope } from '@/api/types'
+import { openStorePage } from '@/navigation/openStorePage'
 import { askForReview } from '@/platform/appReview'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import dayjs from '@/utils/dayjs'
-import { openStorePage } from '../openStorePage'
 import { feedbackActions } from './feedbackSlice'
 
 const MONTHS_BETWEEN_REQUESTS = 6

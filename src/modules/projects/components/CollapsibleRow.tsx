@@ -2,12 +2,12 @@ import { FONT_WEIGHT, scale, useThemedColors } from '@ldg/loomwright-shared'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Touchable } from '@/components/buttons/Touchable'
+import { Fold } from '@/components/layout/Fold'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT, type TextKey } from '@/i18n/texts'
-import { Fold } from '@/modules/timesheet/components/Fold'
 
 type CollapsibleRowProps = { titleKey: TextKey; text: string; defaultIsCollapsed?: boolean }
 

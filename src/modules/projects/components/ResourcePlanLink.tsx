@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { openWebPage } from '@/modules/profile/openWebPage'
 import { selectHasTimesheetModuleAccess } from '@/modules/session/store/permissionsReducer'
 import {
   getCompanyId,
   getEmployeeId,
   selectIsContact,
 } from '@/modules/session/store/sessionSelectors'
+import { openWebPage } from '@/navigation/openWebPage'
 import { useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
 import { openURL } from '@/utils/linking'

@@ -12,7 +12,7 @@ import { type FormProps, formSheet } from '@/components/modals/formSheet'
 import { config } from '@/config'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
-import { openHelpPage } from '@/modules/profile/openHelpPage'
+import { openHelpPage } from '@/navigation/openHelpPage'
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { openWebPage } from '@/modules/profile/openWebPage'
 import { getCompanyId } from '@/modules/session/store/sessionSelectors'
+import { openWebPage } from '@/navigation/openWebPage'
 import { getState } from '@/store/handle'
 import { trackClick } from '@/utils/analytics'
 import { openURL } from '@/utils/linking'

@@ -6,6 +6,7 @@ import { Button } from '@/components/buttons/Button'
 import { CheckboxIcon } from '@/components/inputs/CheckboxIcon'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
+import { ProfilePicture } from '@/components/media/ProfilePicture'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { Pressable, type PressableProps } from '@/design-system/components/Pressable'
@@ -15,7 +16,6 @@ import { useAppSelector } from '@/store/hooks'
 import { isExpired } from '../store/accounts'
 import { getEmployeeId } from '../store/sessionSelectors'
 import type { LoginAccount } from '../store/types'
-import { ProfilePicture } from './ProfilePicture'
 
 const nameOf = ({ employee }: LoginAccount) => `${employee.firstName} ${employee.lastName}`.trim()
 

@@ -2,11 +2,11 @@ import { FONT_SIZE, FONT_WEIGHT, scale, SPACING, useThemedColors } from '@ldg/lo
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Touchable } from '@/components/buttons/Touchable'
+import { Fold } from '@/components/layout/Fold'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { TEXT, type TextKey } from '@/i18n/texts'
-import { Fold } from './Fold'
 
 export type CollapsibleHandle = { collapse: () => void }
 

@@ -2,6 +2,7 @@ import { SPACING } from '@ldg/loomwright-shared'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Switch } from '@/components/inputs/Switch'
+import { Fold } from '@/components/layout/Fold'
 import { Text } from '@/components/layout/Text'
 import { Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -12,7 +13,6 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
 import { ACTIONS } from '../../store/actions'
 import { isPlantActivatedSelector } from '../../store/timesheetSelectors'
-import { Fold } from '../Fold'
 
 type CollapsibleProps = {
   /** While the plant is on. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { useReducedMotion } from '@/components/hooks/useReducedMotion'
-import { outOfReach } from '@/components/overlay/outOfReach'
+import { useReducedMotion } from '../hooks/useReducedMotion'
+import { outOfReach } from '../overlay/outOfReach'
 
 const DURATION = 500
 

@@ -1,12 +1,12 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { decorative } from '@/components/access/decorative'
-import { Touchable } from '@/components/buttons/Touchable'
-import { Text } from '@/components/layout/Text'
-import { Icon } from '@/components/media/Icon'
-import { Base } from '@/components/theme'
-import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
+import { decorative } from '../access/decorative'
+import { Touchable } from '../buttons/Touchable'
+import { Text } from '../layout/Text'
+import { Icon } from '../media/Icon'
+import { Base } from '../theme'
+import { useOldThemedColors } from '../theme/useOldThemedColors'
 
 type SectionHeaderProps = {
   title: TextKey
