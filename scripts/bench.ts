@@ -122,8 +122,11 @@ const home: number[] = []
 const modules = new Map<string, number[]>()
 
 for (let run = 0; run < RUNS; run++) {
-  empty.push(await timeFirstVisit(emptyPage))
-  login.push(await timeFirstVisit(app))
+  // Short ones, and so the ones that other work on the machine disturbs the most.
+  for (let visit = 0; visit < 3; visit++) {
+    empty.push(await timeFirstVisit(emptyPage))
+    login.push(await timeFirstVisit(app))
+  }
 
   await page.goto(app)
   start.push(await noted(page))
