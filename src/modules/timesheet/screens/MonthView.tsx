@@ -72,10 +72,11 @@ export function MonthView() {
 function useVacationView() {
   const { params } = useRoute<RouteProp<TimesheetMonthRoutes, 'MonthView'>>()
   const wanted = params?.vacationView === true
-  const [lastWanted, setLastWanted] = useState(wanted)
+  // Each opening brings its own, also when it wants the same side again.
+  const [opening, setOpening] = useState(params)
   const [isVacation, setVacation] = useState(wanted)
-  if (wanted !== lastWanted) {
-    setLastWanted(wanted)
+  if (params !== opening) {
+    setOpening(params)
     setVacation(wanted)
   }
   return [isVacation, setVacation] as const
