@@ -11,8 +11,11 @@ test('notifications are paged, opened and read', async ({ page, service }) => {
   await page.getByRole('button', { name: /^Oops/ }).click()
   const rows = page.getByRole('button', { name: / ago$/ })
   await expect(rows).toHaveCount(10)
+  // One that the service leaves out takes no place from the next page.
   await press(page, 'Show more')
-  await expect.poll(() => rows.count()).toBeGreaterThan(10)
+  await expect(rows).toHaveCount(19)
+  await press(page, 'Show more')
+  await expect(rows).toHaveCount(24)
 
   // Without a screen of its own the app offers the web.
   await page.getByRole('button', { name: /^Betaling avbrutt/ }).click()
@@ -25,4 +28,6 @@ test('notifications are paged, opened and read', async ({ page, service }) => {
   await expect(page.getByRole('button', { name: /, 3$/ })).toHaveCount(0)
   const sent = await service.requests()
   expect(sent.filter(({ path }) => path.includes('updateReadCursor'))).toHaveLength(1)
+  const pages = sent.filter(({ path, status }) => path === 'event/notification' && status === 200)
+  expect(pages.map(({ query }) => query.from)).toEqual(['0', '10', '20'])
 })

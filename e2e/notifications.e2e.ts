@@ -76,3 +76,20 @@ test('a notification leads to a list that is open already, which then shows what
   await page.getByText('HOURLIST').click()
   await expect(page.getByText('Day: 3h')).toBeVisible()
 })
+
+test('the history that is open for one company marks nothing as read in the next', async ({
+  page,
+  service,
+}) => {
+  const open = async (employee: number, title: string) => {
+    const date = `${TODAY}T08:00:00`
+    await service.add('notification', { employee, title, date, category: 'BANK', type: title })
+    await service.push(employee, 'BANK', title)
+    await page.getByRole('status').getByText(title).click()
+    await expect(control(page, new RegExp(`^${title}, `))).toBeVisible()
+  }
+  await open(FJELLVIK, 'RECONCILIATION_READY')
+  await open(NORDVIK, 'PAYMENT_CANCELLED')
+  await expect(page.getByText('RECONCILIATION_READY')).toHaveCount(0)
+  expect(await service.records(`readCursor?employee=${NORDVIK}`)).toEqual([])
+})

@@ -29,7 +29,17 @@ export function NotificationsHistoryScreen() {
   const isPageLoading = useAppSelector(getHistoryLoading)
   const { isReading, hasFailed, read } = useReading(requestFirstPage)
   const askForFeedback = useFeedbackRequest()
-  useReopening(read)
+  // Counted by what was asked for: pages have gaps, and what comes meanwhile pushes the others on.
+  const next = useRef(PAGE)
+
+  const readFirst = () => {
+    next.current = PAGE
+    read()
+  }
+  const readNext = async () => {
+    if (await runAction(requestNotificationsHistory(next.current, PAGE))) next.current += PAGE
+  }
+  useReopening(readFirst)
 
   useEffect(
     () => () => {
@@ -43,7 +53,7 @@ export function NotificationsHistoryScreen() {
 
   const refresh = () => {
     dispatch(clearNotificationsHistory())
-    read()
+    readFirst()
   }
 
   return (
@@ -53,9 +63,7 @@ export function NotificationsHistoryScreen() {
         isLoading={isReading || isPageLoading}
         hasFailed={hasFailed}
         notificationHistory={notificationHistory}
-        loadMoreData={() =>
-          runAction(requestNotificationsHistory(notificationHistory.length, PAGE))
-        }
+        loadMoreData={readNext}
         onNotificationsRefresh={refresh}
         onShouldTriggerFeedbackRequest={askForFeedback}
       />
