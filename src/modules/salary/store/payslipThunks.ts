@@ -63,6 +63,7 @@ const requestPayslips = createAppAsyncThunk(
       versionDigest: list.data?.versionDigest ?? held?.versionDigest,
     }
   },
+  { newest: ({ year }) => year },
 )
 
 export const PayslipThunks = { requestPayslips }
