@@ -5,14 +5,14 @@ import { Row, type RowProps } from './Row'
 type PressableRowProps = RowProps & { onPress?: () => void; disabled?: boolean }
 
 export function PressableRow({ onPress, disabled, ...row }: PressableRowProps) {
-  const isPressable = !disabled && onPress !== undefined
+  const isControl = onPress !== undefined
 
   return (
     <Pressable
       style={({ pressed }) => pressed && styles.pressed}
       onPress={onPress}
-      disabled={!isPressable}
-      role={isPressable ? 'button' : undefined}
+      disabled={disabled || !isControl}
+      role={isControl ? 'button' : undefined}
     >
       <Row {...row} />
     </Pressable>
