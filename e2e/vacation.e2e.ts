@@ -34,30 +34,47 @@ test('vacation is requested, changed and withdrawn, each day once', async ({ pag
       .map(({ date, hours }: { date: string; hours: number }) => `${date}: ${hours}`)
       .sort()
 
+  const lostContact = page.getByText(/^We lost contact/)
+  const posting = { method: 'POST', path: 'timesheet/allocated/list' }
+  const deleting = { method: 'DELETE', path: 'timesheet/allocated/*' }
+
   await press(page, 'Holiday request')
   await pick(page, '24. March 2026')
   await pick(page, '27. March 2026')
-  await service.rule({ method: 'POST', path: 'timesheet/allocated/list', status: 500 })
+  await service.rule({ ...posting, status: 500 })
   await press(page, 'Request 4 days')
   await readFailure(page)
+  await service.rule({ ...posting, loseAnswer: true })
+  await press(page, 'Request 4 days')
+  await lostContact.waitFor()
   await press(page, 'Request 4 days')
   await press(page, /^Request for 4 days/)
+  await expect(lostContact).toBeHidden()
   expect(await held()).toEqual([24, 25, 26, 27].map(day => `2026-03-${day}: 7.5`))
 
   // A new end; the old one can't be deleted at first.
   await pick(page, '25. March 2026')
   await pick(page, '26. March 2026')
   await pick(page, '30. March 2026')
-  await service.rule({ method: 'DELETE', path: 'timesheet/allocated/*', status: 500 })
+  await service.rule({ ...deleting, status: 500 })
   await press(page, 'Save')
   await readFailure(page)
   await press(page, 'Save')
   await press(page, /^Request for 3 days/)
   expect(await held()).toEqual(['26', '27', '30'].map(day => `2026-03-${day}: 7.5`))
 
+  await service.rule({ ...deleting, loseAnswer: true })
+  await press(page, 'Delete')
+  await lostContact.waitFor()
   await press(page, 'Delete')
   await expect(page.getByRole('button', { name: /^Request for 3 days/ })).toHaveCount(0)
   expect(await held()).toEqual([])
+
+  // From the overview the vacation is opened again, also after a look at the hours.
+  await press(page, 'Hours', 'radio')
+  await press(page, 'Back')
+  await press(page, /^Holidays/)
+  await expect(control(page, 'Holiday request')).toBeVisible()
 })
 
 test('holidays cost no day off, also across New Year, and approved days stay', async ({
@@ -71,8 +88,14 @@ test('holidays cost no day off, also across New Year, and approved days stay', a
   await expect(control(page, 'Request 3 days')).toBeVisible()
   await pick(page, '8. April 2026')
 
+  // From the 4th to the 8th the days are approved.
+  await pick(page, '30. April 2026')
   await turnTo(page, 'May 2026')
   await expect(page.getByRole('button', { name: /^Monday 4. May 2026$/ })).toBeDisabled()
+  await pick(page, '11. May 2026')
+  await expect(control(page, 'Request 1 day')).toBeVisible()
+  await pick(page, '2. May 2026')
+  await pick(page, '2. May 2026')
   await turnTo(page, 'December 2026')
   await pick(page, '23. December 2026')
   await turnTo(page, 'January 2027')

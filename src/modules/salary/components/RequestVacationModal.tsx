@@ -122,7 +122,8 @@ function RequestVacationForm({
         <Button
           title={range ? translate('BUTTON_SAVE') : request}
           disabled={isBusy || days === 0 || !plan.hasActivity}
-          loading={sheet.isSaving && working === 'save'}
+          // The number of days may still change.
+          loading={sheet.isSaving ? working === 'save' : !plan.isKnown && !plan.hasFailed}
           onPress={() => finish('save')}
           buttonStyle={styles.button}
         />

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
-import { useAppSelector } from '@/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { toastActions } from '@/store/toastSlice'
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import {
@@ -22,14 +23,11 @@ const hoursPerDay = ({ employeeWorkingHours, companyWorkingHours }: WorkingHours
 
 const isWeekend = (date: string) => dayjs(date).isoWeekday() > 5
 
-/** The year in view, and those that the selection touches. */
-const yearsOf = (month: dayjs.Dayjs, dates: string[]) =>
-  [...new Set([month.format('YYYY'), ...dates.map(date => date.slice(0, 4))])].sort().join(',')
-
 type Range = Pick<VacationRange, 'startDate' | 'endDate'>
 
 /** What the service knows of the days around a selection, and what it takes to store it. */
 export function useVacationPlan(selection: Selection, month: dayjs.Dayjs, range?: Range) {
+  const dispatch = useAppDispatch()
   const employeeId = useAppSelector(getEmployeeId) ?? 0
   // The days of every month that was seen stay known: the selection may reach back to them.
   const [earliest, setEarliest] = useState(month)
@@ -42,10 +40,17 @@ export function useVacationPlan(selection: Selection, month: dayjs.Dayjs, range?
     employeeIds: String(employeeId),
     dateFrom: earliest.subtract(1, 'month').format(SERVER_FORMAT),
   })
-  const holidays = useGetCompanyHolidaysQuery(yearsOf(month, selected))
+  // Those of the year in view, and of both ends of a selection across New Year.
+  const year = month.format('YYYY')
+  const holidayYears = [
+    useGetCompanyHolidaysQuery(year),
+    useGetCompanyHolidaysQuery(selected[0]?.slice(0, 4) ?? year),
+    useGetCompanyHolidaysQuery(selected.at(-1)?.slice(0, 4) ?? year),
+  ]
+  const holidays = holidayYears.flatMap(({ data = [] }) => data)
   const activity = useGetVacationIdQuery()
   const hours = useGetWorkingHoursQuery()
-  const reads = [days, holidays, activity, hours]
+  const reads = [days, ...holidayYears, activity, hours]
   const [allocate] = useAllocateHoursMutation()
   const [deleteDay] = useDeleteAllocatedHourMutation()
 
@@ -55,7 +60,7 @@ export function useVacationPlan(selection: Selection, month: dayjs.Dayjs, range?
   ])
   const allocated = days.data ?? []
   const own = allocated.filter(({ date, isApproved }) => ownDates.has(date) && !isApproved)
-  const wanted = selected.filter(date => !isWeekend(date) && !holidays.data?.includes(date))
+  const wanted = selected.filter(date => !isWeekend(date) && !holidays.includes(date))
 
   const save = async () => {
     const added = wanted.filter(date => !own.some(day => day.date === date))
@@ -70,16 +75,20 @@ export function useVacationPlan(selection: Selection, month: dayjs.Dayjs, range?
           employee: { id: employeeId },
         })),
       ).unwrap()
-    await remove(own.filter(({ date }) => !wanted.includes(date)))
+    return remove(own.filter(({ date }) => !wanted.includes(date)))
   }
   const remove = async (dropped = own) => {
-    await Promise.all(dropped.map(({ id }) => deleteDay(id).unwrap()))
+    // An earlier try has done it all, though its answer was lost: the service isn't out of reach.
+    if (dropped.length === 0) dispatch(toastActions.clearNetworkOut())
+    // All have ended before the form goes on, so that the next try works with what is left.
+    const ends = await Promise.all(dropped.map(({ id }) => deleteDay(id)))
+    return ends.every(({ error }) => error === undefined)
   }
 
   return {
     wanted,
     others: allocated.filter(day => !own.includes(day)),
-    holidays: holidays.data ?? [],
+    holidays,
     hasActivity: !!activity.data,
     isKnown: reads.every(({ isFetching, isSuccess }) => isSuccess && !isFetching),
     hasFailed: reads.some(({ isError, isFetching }) => isError && !isFetching),

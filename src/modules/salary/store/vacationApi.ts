@@ -88,7 +88,7 @@ export const vacationApi = createApi({
       transformResponse: ({ value }: ApiEnvelope<WorkingHoursInfo>) => value ?? {},
       providesTags: ['WorkingHours'],
     }),
-    /** The company's holidays of a year such as "2025", or of several joined by commas. */
+    /** The company's holidays of a year such as "2025". */
     getCompanyHolidays: build.query<string[], string>({
       query: years => ({ url: 'timesheet/companyHoliday', method: 'GET', params: { years } }),
       transformResponse: ({ values = [] }: ApiEnvelope<{ date: string }>) =>
