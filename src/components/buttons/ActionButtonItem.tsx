@@ -9,6 +9,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native'
+import { circle } from '@/design-system/circle'
 import { nativeDriver } from '@/design-system/nativeDriver'
 import { decorative } from '../access/decorative'
 import { Colors } from '../theme'
@@ -110,11 +111,7 @@ function Item({
         onPress={onPress}
         style={[
           {
-            width: size,
-            height: size,
-            borderRadius: size / 2,
-            alignItems: 'center',
-            justifyContent: 'center',
+            ...circle(size),
             backgroundColor: buttonColor ?? btnColor,
           },
           position === 'left' && { marginLeft: inset },

@@ -1,10 +1,11 @@
 import { ICONS, PALETTE } from '@ldg/loomwright-shared'
 import { Pressable, StyleSheet } from 'react-native'
+import { circle } from '@/design-system/circle'
 import { TEXT } from '@/i18n/texts'
 import { useEntryText } from '../hooks/useEntryText'
 import { Base, Mixins } from '../theme'
 
-export type BackButtonProps = { goBack: () => void }
+type BackButtonProps = { goBack: () => void }
 
 /** The round close button of the camera screens. */
 export function BackButton({ goBack }: BackButtonProps) {
@@ -27,11 +28,7 @@ const SIZE = 2 * Base.spacing.md
 
 const styles = StyleSheet.create({
   circle: {
-    width: SIZE,
-    height: SIZE,
-    borderRadius: SIZE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...circle(SIZE),
     backgroundColor: PALETTE.BLUE_10,
   },
 })

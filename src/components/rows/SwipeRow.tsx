@@ -10,6 +10,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
+import { circle } from '@/design-system/circle'
 import { ignoreRelease } from '../access/ignoreRelease'
 import { onKeyFocus } from '../access/onKeyFocus'
 
@@ -142,12 +143,6 @@ const styles = StyleSheet.create({
     columnGap: SPACING.XS,
     paddingRight: SPACING.XS,
   },
-  button: {
-    width: BUTTON_SIZE,
-    height: BUTTON_SIZE,
-    borderRadius: BUTTON_SIZE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  button: circle(BUTTON_SIZE),
   pale: { opacity: 0.3 },
 })

@@ -4,9 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Icon as Glyph } from '@/components/media/Icon'
-import { Row } from '@/components/rows/Row'
-import { Base, Mixins } from '@/components/theme'
+import { CIRCLE, RowWithCircle } from '@/components/rows/RowWithCircle'
+import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { circle } from '@/design-system/circle'
 
 type ApprovalRowProps = {
   title?: string
@@ -35,31 +36,12 @@ export function ApprovalRow({
   const { primary } = useThemedColors()
   const { text: color } = useOldThemedColors()
   return (
-    <View>
-      <Row
-        testID={testID}
-        onPress={onOpen}
-        onLongPress={onSelect}
-        style={[styles.row, { borderColor: isSelected ? primary : 'transparent' }]}
-      >
-        <View style={styles.first}>
-          <Text numberOfLines={1} style={[styles.title, { color }]}>
-            {title}
-          </Text>
-          <Text numberOfLines={1} style={[styles.amount, { color }]}>
-            {amount}
-          </Text>
-          <Glyph
-            iconSet="MaterialIcons"
-            name="keyboard-arrow-right"
-            size={Base.sizes.icon}
-            color={primary}
-          />
-        </View>
-        {children}
-      </Row>
-      {/* Beside the row, not in it: a control in a control can't be reached. */}
-      <View pointerEvents="box-none" style={styles.circlePlace}>
+    <RowWithCircle
+      testID={testID}
+      onPress={onOpen}
+      onLongPress={onSelect}
+      style={[styles.row, { borderColor: isSelected ? primary : 'transparent' }]}
+      circle={
         <Touchable
           role="checkbox"
           aria-checked={isSelected}
@@ -69,8 +51,24 @@ export function ApprovalRow({
         >
           {isSelected ? <Icon iconType="CheckCircleIcon" fill={PALETTE.BLUE_100} /> : mark}
         </Touchable>
+      }
+    >
+      <View style={styles.first}>
+        <Text numberOfLines={1} style={[styles.title, { color }]}>
+          {title}
+        </Text>
+        <Text numberOfLines={1} style={[styles.amount, { color }]}>
+          {amount}
+        </Text>
+        <Glyph
+          iconSet="MaterialIcons"
+          name="keyboard-arrow-right"
+          size={Base.sizes.icon}
+          color={primary}
+        />
       </View>
-    </View>
+      {children}
+    </RowWithCircle>
   )
 }
 
@@ -86,35 +84,19 @@ export function ApprovalLine({ children, testID }: ApprovalLineProps) {
   )
 }
 
-const CIRCLE = Mixins.scale(48)
-
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'column',
     alignItems: 'stretch',
     rowGap: Base.spacing.xxs,
-    paddingLeft: CIRCLE + 2 * Base.spacing.sm,
-    paddingRight: Base.spacing.xs,
-    paddingVertical: Base.spacing.sm,
     borderWidth: 1,
   },
   first: { flexDirection: 'row', alignItems: 'center', columnGap: Base.spacing.xs },
   title: { flex: 1, fontSize: Base.fonts.m, fontWeight: '500' },
   amount: { fontSize: Base.fonts.s },
   line: { fontSize: Base.fonts.s },
-  circlePlace: {
-    position: 'absolute',
-    left: Base.spacing.md + Base.spacing.sm,
-    top: 0,
-    bottom: 0,
-    justifyContent: 'center',
-  },
   circle: {
-    width: CIRCLE,
-    height: CIRCLE,
-    borderRadius: CIRCLE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...circle(CIRCLE),
     backgroundColor: PALETTE.BLUE_10,
   },
 })

@@ -5,6 +5,7 @@ import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { circle } from '@/design-system/circle'
 import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'
@@ -113,13 +114,7 @@ const styles = StyleSheet.create({
   steps: { flexGrow: 1, padding: Base.spacing.md, paddingBottom: 100 },
   step: { flexDirection: 'row', columnGap: Base.spacing.sm },
   rail: { alignItems: 'center' },
-  circle: {
-    width: CIRCLE,
-    height: CIRCLE,
-    borderRadius: CIRCLE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  circle: circle(CIRCLE),
   question: { color: PALETTE.WHITE, fontSize: 11, lineHeight: CIRCLE },
   line: { flex: 1, width: 1 },
   texts: { flex: 1, rowGap: Base.spacing.xxs, paddingBottom: Base.spacing.lg },

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { useEntryText } from '@/components/hooks/useEntryText'
 import { Base, Mixins } from '@/components/theme'
+import { circle } from '@/design-system/circle'
 import type { TextEntry } from '@/i18n/texts'
 
 type RoundButtonProps = {
@@ -40,11 +41,7 @@ const SIZE = Mixins.scale(44)
 
 const styles = StyleSheet.create({
   button: {
-    width: SIZE,
-    height: SIZE,
-    borderRadius: SIZE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...circle(SIZE),
     // The picture below may be as light as the drawing.
     backgroundColor: `${PALETTE.BLACK}80`,
   },

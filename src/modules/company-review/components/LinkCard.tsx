@@ -10,6 +10,7 @@ import {
 } from '@ldg/loomwright-shared'
 import type { ComponentProps } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { circle } from '@/design-system/circle'
 import { Pressable } from '@/design-system/components/Pressable'
 import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
@@ -58,12 +59,6 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS.XS,
   },
   pressed: { opacity: 0.5 },
-  badge: {
-    width: BADGE_SIZE,
-    height: BADGE_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: BADGE_SIZE / 2,
-  },
+  badge: circle(BADGE_SIZE),
   title: { flex: 1, fontSize: FONT_SIZE.MD, fontWeight: FONT_WEIGHT.REGULAR },
 })

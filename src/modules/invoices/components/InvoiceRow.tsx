@@ -4,14 +4,16 @@ import { StyleSheet, View } from 'react-native'
 import { useToday } from '@/components/hooks/useToday'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
+import { CIRCLE } from '@/components/rows/RowWithCircle'
 import { Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { circle } from '@/design-system/circle'
 import { useTranslate } from '@/i18n/useTranslate'
 import type { InvoiceListRoutes } from '@/navigation/routes'
 import { getListDisplayDate } from '@/utils/dates'
 import { getFirstLetter } from '@/utils/texts'
 import { type Invoice, PostingType } from '../store/records'
-import { CIRCLE, SaleRow } from './SaleRow'
+import { SaleRow } from './SaleRow'
 
 type InvoiceRowProps = {
   data: Invoice
@@ -63,11 +65,7 @@ export function InvoiceIcon({ title }: { title?: string }) {
 
 const styles = StyleSheet.create({
   circle: {
-    width: CIRCLE,
-    height: CIRCLE,
-    borderRadius: CIRCLE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...circle(CIRCLE),
     pointerEvents: 'none',
   },
   letter: { fontSize: Mixins.scale(28) },

@@ -5,14 +5,16 @@ import { StyleSheet } from 'react-native'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
+import { CIRCLE } from '@/components/rows/RowWithCircle'
 import { Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { circle } from '@/design-system/circle'
 import { useTranslate } from '@/i18n/useTranslate'
 import type { OrderRoutes } from '@/navigation/routes'
 import { getListDisplayDate } from '@/utils/dates'
 import { getFirstLetter } from '@/utils/texts'
 import type { Order } from '../store/records'
-import { CIRCLE, SaleRow } from './SaleRow'
+import { SaleRow } from './SaleRow'
 
 type OrderRowProps = { data: Order; isSelected: boolean; onSelect: (order: Order) => void }
 
@@ -57,12 +59,6 @@ export function OrderRow({ data: order, isSelected, onSelect }: OrderRowProps) {
 }
 
 const styles = StyleSheet.create({
-  circle: {
-    width: CIRCLE,
-    height: CIRCLE,
-    borderRadius: CIRCLE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  circle: circle(CIRCLE),
   letter: { fontSize: Mixins.scale(28) },
 })

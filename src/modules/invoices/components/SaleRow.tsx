@@ -3,8 +3,9 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
-import { Row, type RowProps } from '@/components/rows/Row'
-import { Base, Mixins } from '@/components/theme'
+import type { RowProps } from '@/components/rows/Row'
+import { RowWithCircle } from '@/components/rows/RowWithCircle'
+import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { formatNumber } from '@/utils/numbers'
 import { type Customer, NOK } from '../store/records'
@@ -37,51 +38,39 @@ export function SaleRow({
   const color = isSelected ? PALETTE.WHITE : text
   const amount = `${customer?.currency?.code ?? NOK.code} ${formatNumber(sum)}`
   return (
-    <View>
-      <Row
-        {...press}
-        aria-label={[customer?.name, number, amount, date].filter(Boolean).join(', ')}
-        style={[styles.row, isSelected && { backgroundColor: error }]}
-      >
-        <View style={styles.texts}>
-          <View style={styles.first}>
-            <Text numberOfLines={1} style={[styles.name, { color }]}>
-              {customer?.name}
-            </Text>
-            <Text numberOfLines={1} style={[styles.amount, { color }]}>
-              {amount}
-            </Text>
-          </View>
-          <Text numberOfLines={1} style={[styles.line, { color }]}>
-            {number}
+    <RowWithCircle
+      {...press}
+      circle={circle}
+      aria-label={[customer?.name, number, amount, date].filter(Boolean).join(', ')}
+      style={isSelected && { backgroundColor: error }}
+    >
+      <View style={styles.texts}>
+        <View style={styles.first}>
+          <Text numberOfLines={1} style={[styles.name, { color }]}>
+            {customer?.name}
           </Text>
-          <View style={[styles.date, isOverdue && { backgroundColor: error }]}>
-            <Text style={[styles.line, { color: isOverdue ? PALETTE.WHITE : color }]}>{date}</Text>
-          </View>
+          <Text numberOfLines={1} style={[styles.amount, { color }]}>
+            {amount}
+          </Text>
         </View>
-        <Icon
-          iconSet="MaterialIcons"
-          name="keyboard-arrow-right"
-          size={Base.sizes.icon}
-          color={isSelected ? PALETTE.WHITE : icon}
-        />
-      </Row>
-      {/* Beside the row, not in it: a control in a control can't be reached. */}
-      <View pointerEvents="box-none" style={styles.circle}>
-        {circle}
+        <Text numberOfLines={1} style={[styles.line, { color }]}>
+          {number}
+        </Text>
+        <View style={[styles.date, isOverdue && { backgroundColor: error }]}>
+          <Text style={[styles.line, { color: isOverdue ? PALETTE.WHITE : color }]}>{date}</Text>
+        </View>
       </View>
-    </View>
+      <Icon
+        iconSet="MaterialIcons"
+        name="keyboard-arrow-right"
+        size={Base.sizes.icon}
+        color={isSelected ? PALETTE.WHITE : icon}
+      />
+    </RowWithCircle>
   )
 }
 
-export const CIRCLE = Mixins.scale(48)
-
 const styles = StyleSheet.create({
-  row: {
-    paddingLeft: CIRCLE + 2 * Base.spacing.sm,
-    paddingRight: Base.spacing.xs,
-    paddingVertical: Base.spacing.sm,
-  },
   texts: { flex: 1, rowGap: Base.spacing.xxs },
   first: { flexDirection: 'row', justifyContent: 'space-between', columnGap: Base.spacing.xs },
   name: { flex: 1, fontSize: Base.fonts.m, fontWeight: '500' },
@@ -92,12 +81,5 @@ const styles = StyleSheet.create({
     marginLeft: -Base.spacing.xxs,
     paddingHorizontal: Base.spacing.xxs,
     borderRadius: Base.spacing.xxs,
-  },
-  circle: {
-    position: 'absolute',
-    left: Base.spacing.md + Base.spacing.sm,
-    top: 0,
-    bottom: 0,
-    justifyContent: 'center',
   },
 })

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
+import { circle } from '@/design-system/circle'
 
 type StepButtonProps = { icon: 'minus' | 'plus'; isDisabled: boolean; onPress: () => void }
 
@@ -26,12 +27,8 @@ const SIZE = 44
 
 const styles = StyleSheet.create({
   button: {
-    width: SIZE,
-    height: SIZE,
-    borderRadius: SIZE / 2,
+    ...circle(SIZE),
     borderWidth: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   dimmed: { opacity: 0.3 },
 })

@@ -7,6 +7,7 @@ import { Row } from '@/components/rows/Row'
 import { RowWithSwitch } from '@/components/rows/RowWithSwitch'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { circle } from '@/design-system/circle'
 import { TEXT } from '@/i18n/texts'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { selectIsLoadingEmployeeList, selectMileageState } from '../store/mileageSelectors'
@@ -88,11 +89,5 @@ export function Passengers({ isReadOnly }: { isReadOnly: boolean }) {
 const styles = StyleSheet.create({
   add: { padding: Base.spacing.sm },
   text: { flex: 1, fontSize: Base.fonts.s },
-  circle: {
-    width: Base.sizes.icon_extra_large,
-    height: Base.sizes.icon_extra_large,
-    borderRadius: Base.sizes.icon_extra_large / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  circle: circle(Base.sizes.icon_extra_large),
 })

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { useEntryText } from '@/components/hooks/useEntryText'
 import { Icon } from '@/components/media/Icon'
 import { Base, Mixins } from '@/components/theme'
+import { circle } from '@/design-system/circle'
 import { Pressable } from '@/design-system/components/Pressable'
 import type { TextEntry } from '@/i18n/texts'
 
@@ -47,12 +48,6 @@ export function RouteButton({ label, glyph, isOn = false, ...press }: RouteButto
 const SIZE = Mixins.scale(44)
 
 const styles = StyleSheet.create({
-  button: {
-    width: SIZE,
-    height: SIZE,
-    borderRadius: SIZE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  button: circle(SIZE),
   pressed: { opacity: 0.5 },
 })

@@ -4,6 +4,7 @@ import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SlidingScreen } from '@/components/overlay/SlidingScreen'
+import { circle } from '@/design-system/circle'
 import { useTranslate } from '@/i18n/useTranslate'
 import {
   selectIsAppOppenedByNotification,
@@ -94,12 +95,8 @@ const styles = StyleSheet.create({
     padding: SPACING.XL,
   },
   circle: {
-    width: CIRCLE,
-    height: CIRCLE,
+    ...circle(CIRCLE),
     marginBottom: SPACING.XL,
-    borderRadius: CIRCLE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   buttons: { flexDirection: 'row', gap: SPACING.SM, padding: SPACING.MD },
   button: { flex: 1 },

@@ -3,6 +3,7 @@ import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { circle } from '@/design-system/circle'
 import { TEXT, type TextKey } from '@/i18n/texts'
 
 /** In the place of a section's rows: why there are none. */
@@ -33,12 +34,8 @@ const styles = StyleSheet.create({
     padding: Base.spacing.md,
   },
   circle: {
-    width: CIRCLE,
-    height: CIRCLE,
-    borderRadius: CIRCLE / 2,
+    ...circle(CIRCLE),
     borderWidth: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   text: { flex: 1, fontSize: Base.fonts.s },
 })

@@ -4,6 +4,7 @@ import { Text } from '@/components/layout/Text'
 import { Row } from '@/components/rows/Row'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { circle } from '@/design-system/circle'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'
 import { getFirstLetter } from '@/utils/texts'
@@ -55,13 +56,7 @@ const DOT = Mixins.scale(8)
 
 const styles = StyleSheet.create({
   row: { padding: Base.spacing.sm, columnGap: Base.spacing.sm },
-  badge: {
-    width: BADGE,
-    height: BADGE,
-    borderRadius: BADGE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  badge: circle(BADGE),
   letter: { fontSize: Mixins.scale(28), fontWeight: FONT_WEIGHT.MEDIUM },
   texts: { flex: 1, rowGap: Base.spacing.xxs },
   name: { fontSize: Base.fonts.m },

@@ -7,6 +7,7 @@ import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { circle } from '@/design-system/circle'
 import { useActOnce } from '@/design-system/useActOnce'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
@@ -94,13 +95,7 @@ const styles = StyleSheet.create({
     paddingVertical: scale(10),
     paddingHorizontal: Base.spacing.lg,
   },
-  button: {
-    width: BUTTON,
-    height: BUTTON,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: BUTTON / 2,
-  },
+  button: circle(BUTTON),
   work: { flex: 1 },
   project: { fontSize: scale(14), fontWeight: FONT_WEIGHT.MEDIUM },
   time: { alignItems: 'flex-end' },

@@ -1,5 +1,6 @@
 import { Icon, type IconKey, PALETTE, scale } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
+import { circle } from '@/design-system/circle'
 
 /** The kinds of lines that a report holds. */
 export type TypeOfRow = 'cost' | 'mileage' | 'perDiem' | 'accommodation'
@@ -21,11 +22,7 @@ const SIZE = scale(40)
 
 const styles = StyleSheet.create({
   circle: {
-    width: SIZE,
-    height: SIZE,
-    borderRadius: SIZE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...circle(SIZE),
     backgroundColor: PALETTE.SOFT_TURQOISE,
   },
 })

@@ -5,6 +5,7 @@ import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { circle } from '@/design-system/circle'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import {
   selectIsHourBalanceEnabledForEmployee,
@@ -114,13 +115,7 @@ const styles = StyleSheet.create({
   card: { rowGap: SPACING.XS, padding: SPACING.MD, borderRadius: scale(8) },
   total: { flexDirection: 'row', alignItems: 'center', columnGap: SPACING.MD },
   totalTexts: { flex: 1, rowGap: SPACING.XXS },
-  badge: {
-    width: BADGE,
-    height: BADGE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: BADGE / 2,
-  },
+  badge: circle(BADGE),
   sum: { fontSize: scale(24), fontWeight: FONT_WEIGHT.MEDIUM },
   title: { fontSize: FONT_SIZE.MD, fontWeight: FONT_WEIGHT.MEDIUM },
   line: { flexDirection: 'row', columnGap: SPACING.MD },

@@ -4,6 +4,7 @@ import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { circle } from '@/design-system/circle'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
 import { getLocale } from '@/utils/dates'
@@ -73,12 +74,6 @@ const SIZE = Mixins.wdp(10)
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between' },
-  day: {
-    width: SIZE,
-    height: SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: SIZE / 2,
-  },
+  day: circle(SIZE),
   letter: { fontSize: Mixins.scale(14), fontWeight: FONT_WEIGHT.MEDIUM },
 })

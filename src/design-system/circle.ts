@@ -1,0 +1,9 @@
+/** The style of a round view that holds something in its middle. */
+export const circle = (size: number) =>
+  ({
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  }) as const
