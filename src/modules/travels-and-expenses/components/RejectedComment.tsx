@@ -1,9 +1,6 @@
-import { Icon, PALETTE, SPACING } from '@ldg/loomwright-shared'
-import { StyleSheet } from 'react-native'
-import { InformationBoxes } from '@/components/layout/InformationBoxes'
-import { Text } from '@/components/layout/Text'
 import { useTranslate } from '@/i18n/useTranslate'
 import type { TravelExpense } from '../store/records'
+import { ReportNotice } from './ReportNotice'
 
 type RejectedCommentProps = Pick<TravelExpense, 'rejectedBy' | 'rejectedComment'>
 
@@ -11,22 +8,8 @@ type RejectedCommentProps = Pick<TravelExpense, 'rejectedBy' | 'rejectedComment'
 export function RejectedComment({ rejectedBy, rejectedComment }: RejectedCommentProps) {
   const translate = useTranslate()
   if (!rejectedBy || !rejectedComment) return null
+  const who = `${translate('REJECTED_BY')} ${rejectedBy.firstName} ${rejectedBy.lastName}`
   return (
-    <InformationBoxes
-      level="error"
-      icon={<Icon iconType="ErrorIcon" size="SM" fill={PALETTE.GREY_100} style={styles.icon} />}
-      style={styles.box}
-    >
-      <Text style={styles.text}>
-        {`${translate('REJECTED_BY')} ${rejectedBy.firstName} ${rejectedBy.lastName}`}
-      </Text>
-      <Text style={styles.text}>{rejectedComment}</Text>
-    </InformationBoxes>
+    <ReportNotice level="error" icon="ErrorIcon" iconSize="SM" lines={[who, rejectedComment]} />
   )
 }
-
-const styles = StyleSheet.create({
-  box: { marginHorizontal: 0 },
-  icon: { marginHorizontal: SPACING.SM },
-  text: { color: PALETTE.GREY_100 },
-})

@@ -1,14 +1,13 @@
-import { Icon, type IconKey, PALETTE, SPACING } from '@ldg/loomwright-shared'
-import { StyleSheet } from 'react-native'
-import { InformationBoxes } from '@/components/layout/InformationBoxes'
-import { Text } from '@/components/layout/Text'
-import { TEXT, type TextKey } from '@/i18n/texts'
+import type { IconKey } from '@ldg/loomwright-shared'
+import type { TextKey } from '@/i18n/texts'
+import { useTranslate } from '@/i18n/useTranslate'
 import {
   STATE_APPROVED,
   STATE_COMPLETED,
   STATE_DELIVERED,
   type TravelExpenseState,
 } from '../store/records'
+import { ReportNotice } from './ReportNotice'
 
 type Look = { level: 'warning' | 'success'; icon: IconKey; text: TextKey }
 
@@ -24,21 +23,7 @@ const LOOKS: Partial<Record<TravelExpenseState, Look>> = {
 
 /** How far a report has come once it is sent; nothing before. */
 export function StatusBox({ travelExpenseStatus }: { travelExpenseStatus: TravelExpenseState }) {
+  const translate = useTranslate()
   const look = LOOKS[travelExpenseStatus]
-  if (!look) return null
-  return (
-    <InformationBoxes
-      level={look.level}
-      icon={<Icon iconType={look.icon} fill={PALETTE.GREY_100} style={styles.icon} />}
-      style={styles.box}
-    >
-      <Text textKey={TEXT[look.text]} style={styles.text} />
-    </InformationBoxes>
-  )
+  return look && <ReportNotice level={look.level} icon={look.icon} lines={[translate(look.text)]} />
 }
-
-const styles = StyleSheet.create({
-  box: { marginHorizontal: 0, alignItems: 'center' },
-  icon: { marginHorizontal: SPACING.SM },
-  text: { color: PALETTE.GREY_100 },
-})

@@ -1,4 +1,4 @@
-import { Button, Header, Icon, PALETTE, SPACING, useThemedColors } from '@ldg/loomwright-shared'
+import { Button, Header, SPACING, useThemedColors } from '@ldg/loomwright-shared'
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
@@ -6,9 +6,7 @@ import { askFirst } from '@/api/askFirst'
 import { DateAndTimePicker } from '@/components/inputs/DateAndTimePicker'
 import { SearchableSelect } from '@/components/inputs/SearchableSelect'
 import { TextInput } from '@/components/inputs/TextInput'
-import { InformationBoxes } from '@/components/layout/InformationBoxes'
 import { KeyboardScrollView } from '@/components/layout/KeyboardScrollView'
-import { Text } from '@/components/layout/Text'
 import { RowWithSwitch } from '@/components/rows/RowWithSwitch'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
@@ -26,6 +24,7 @@ import {
   isForeign,
   isRateDoubtful,
 } from '../components/costForm'
+import { ReportNotice } from '../components/ReportNotice'
 import { useRates } from '../components/useRates'
 import { useScreenForm } from '../components/useScreenForm'
 import type { CostCategory, VatType } from '../store/records'
@@ -113,13 +112,11 @@ export function CostScreen() {
       <Header title={translate('COST_DETAILS')} onLeftPress={back} />
       <KeyboardScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
         {isRateInDoubt && (
-          <InformationBoxes
+          <ReportNotice
             level="information"
-            icon={<Icon iconType="ErrorIcon" fill={PALETTE.GREY_100} style={styles.noticeIcon} />}
-            style={styles.notice}
-          >
-            <Text textKey={TEXT.INCORRECT_RATE} />
-          </InformationBoxes>
+            icon="ErrorIcon"
+            lines={[translate('INCORRECT_RATE')]}
+          />
         )}
         <CostAmount
           form={form}
@@ -201,8 +198,6 @@ const describeVat = (vatType?: VatType) =>
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   form: { padding: SPACING.MD, gap: SPACING.XS },
-  notice: { marginHorizontal: 0 },
-  noticeIcon: { marginHorizontal: SPACING.SM },
   buttons: { flexDirection: 'row', columnGap: SPACING.SM, marginTop: SPACING.MD },
   button: { flex: 1 },
 })
