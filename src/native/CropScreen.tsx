@@ -51,7 +51,7 @@ async function cut(path: string, { x, y, width, height }: CropFrame): Promise<st
   return (await image.saveAsync({ format: await formatOf(path), compress: 0.9 })).uri
 }
 
-export type CropScreenProps = {
+type CropScreenProps = {
   options: CropperOptions
   onDone: (image: CroppedImage) => void
   onFail: (error: CropperError) => void

@@ -16,7 +16,7 @@ export type CroppedImage = {
 }
 
 /** "unexpected_error": the picture could not be opened. "save_failed": the cut one not be saved. */
-export type CropperErrorCode = 'user_cancelled' | 'unexpected_error' | 'save_failed'
+type CropperErrorCode = 'user_cancelled' | 'unexpected_error' | 'save_failed'
 
 export class CropperError extends Error {
   code: CropperErrorCode

@@ -4,7 +4,7 @@ import { alert } from '@/platform/alert'
 import { openAppSettings } from '@/platform/links'
 
 export const permissionTypes = { CAMERA: 'CAMERA', PHOTOS: 'PHOTOS' } as const
-export type PermissionType = keyof typeof permissionTypes
+type PermissionType = keyof typeof permissionTypes
 
 const messages = {
   CAMERA: TEXT.CAMERA_PERMISSION_NEEDED_IN_SETTINGS,

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { prepareBarcodeReader } from './barcodeReader'
 import { useFocusOnTap } from './useFocusOnTap'
 
-export type BarcodeCameraProps = {
+type BarcodeCameraProps = {
   /** Told the same code again and again while it is in sight. */
   onCode: (code: string) => void
   /** The device has no camera that can be used. */

@@ -5,7 +5,7 @@ import { afterFirstScreen } from './firstScreen'
 /** A record with the address of the schema that it follows. */
 export type Described = { schema: string; data: Record<string, unknown> }
 
-export type ScreenView = { name: string; previousName?: string }
+type ScreenView = { name: string; previousName?: string }
 
 async function createTracker() {
   await afterFirstScreen()

@@ -9,14 +9,14 @@ export type ReportScope = {
   user?: { id?: string }
 }
 
-export type ReportDetails = ReportScope & {
+type ReportDetails = ReportScope & {
   level: ReportLevel
   contexts?: Record<string, Record<string, unknown>>
 }
 
-export type Breadcrumb = { category: string; message: string; level: ReportLevel }
+type Breadcrumb = { category: string; message: string; level: ReportLevel }
 
-export type CrashReportOptions = {
+type CrashReportOptions = {
   /** Where the reports go. Without it they are written to the console. */
   address: string
   environment: 'production' | 'development'

@@ -28,7 +28,7 @@ export type SignOnResult = {
  * "cancelled": the user pressed cancel on the service's page. "closed": he closed the page.
  * "refused": the service said no. "end_session_failed": the service's session did not end.
  */
-export type SignOnErrorCode = 'cancelled' | 'closed' | 'refused' | 'end_session_failed'
+type SignOnErrorCode = 'cancelled' | 'closed' | 'refused' | 'end_session_failed'
 
 export class SignOnError extends Error {
   code: SignOnErrorCode

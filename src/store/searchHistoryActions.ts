@@ -8,12 +8,12 @@ import type {
 
 export type Identified = { id: number | string }
 
-export type HistoryProject = { id: number; displayName: string }
-export type HistoryActivity = { id: number; name: string }
-export type HistoryAddress = { id: string; description: string }
+type HistoryProject = { id: number; displayName: string }
+type HistoryActivity = { id: number; name: string }
+type HistoryAddress = { id: string; description: string }
 /** Without its rate, which is another one each day. */
 export type HistoryCurrency = Omit<CurrencyRate, 'rate'>
-export type ProjectListFilter = 'All projects' | 'My projects'
+type ProjectListFilter = 'All projects' | 'My projects'
 
 /** What an employee chose most recently in the pickers: whole records, the newest first. */
 export type UserSearchHistory = {
@@ -44,7 +44,7 @@ export type HistoryName =
   | 'costCategoriesExpenses'
   | 'travelExpenseProjects'
 
-export type ProjectActivity = { activity?: HistoryActivity; project?: { id: number } }
+type ProjectActivity = { activity?: HistoryActivity; project?: { id: number } }
 
 export const ADD_USER_HISTORY_IF_MISSING = 'SEARCH_HISTORY:ADD_USER_HISTORY_IF_MISSING'
 export const UPDATE_HISTORY = 'SEARCH_HISTORY:UPDATE_HISTORY'

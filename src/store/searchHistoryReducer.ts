@@ -4,7 +4,7 @@ import * as actions from './searchHistoryActions'
 import type { Identified, UserSearchHistory } from './searchHistoryActions'
 
 /** An update for an employee without a record makes one of that field alone. */
-export type SearchHistoryState = { users: Record<number, Partial<UserSearchHistory>> }
+type SearchHistoryState = { users: Record<number, Partial<UserSearchHistory>> }
 
 const initialState: SearchHistoryState = { users: {} }
 

@@ -10,7 +10,7 @@ import { useOldThemedColors } from '../theme/useOldThemedColors'
 import { DateTimePicker } from './DateTimePicker'
 import { FieldTexts } from './FieldTexts'
 
-export type DateInputProps = {
+type DateInputProps = {
   /** "YYYY-MM-DD" */
   date?: string
   label?: string

@@ -9,7 +9,7 @@ import { Base, Mixins } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
 import { MonthGrid } from './MonthGrid'
 
-export type DayCalendarProps = {
+type DayCalendarProps = {
   /** "YYYY-MM-DD" */
   value: string
   onChange: (value: string) => void

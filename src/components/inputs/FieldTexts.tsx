@@ -3,7 +3,7 @@ import { FittingText } from '@/design-system/components/FittingText'
 import { Text } from '../layout/Text'
 import { Mixins } from '../theme'
 
-export type FieldTextsProps = {
+type FieldTextsProps = {
   label: string
   value?: string
   /** Makes the letters of the value smaller where its end would be cut off, as the year of a date. */

@@ -13,7 +13,7 @@ import { Validation } from './Validation'
 
 export type { PlaceSuggestion }
 
-export type GoogleAutocompleteInputProps = {
+type GoogleAutocompleteInputProps = {
   value?: PlaceSuggestion
   label: string
   /** Told every text as it is typed, with an empty id, and every choice. */

@@ -8,7 +8,7 @@ import dayjs from '@/utils/dayjs'
 import { useToday } from '../hooks/useToday'
 import { PickerField } from './PickerField'
 
-export type MonthSelectProps = {
+type MonthSelectProps = {
   /** "YYYY-MM", or nothing. */
   isoMonth?: string
   labelKey: TextEntry

@@ -14,7 +14,7 @@ import { Overlay } from '../overlay/Overlay'
 import { Base, Mixins } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
 
-export type PickerSheetProps = {
+type PickerSheetProps = {
   isVisible: boolean
   onCancel: () => void
   onConfirm: () => void

@@ -10,7 +10,7 @@ import { TextInput, type TextInputHandle } from './TextInput'
 
 export type PincodeHandle = { clear: () => void; focus: () => void }
 
-export type PincodeProps = {
+type PincodeProps = {
   onPincodeEntered: (code: string) => void
   /** The keyboard's submit key. */
   onSubmit?: () => void

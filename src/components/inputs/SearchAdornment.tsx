@@ -4,7 +4,7 @@ import { useEntryText } from '../hooks/useEntryText'
 import { Icon } from '../media/Icon'
 import { Base } from '../theme'
 
-export type SearchAdornmentProps = { hasText: boolean; color: ColorValue; onClear: () => void }
+type SearchAdornmentProps = { hasText: boolean; color: ColorValue; onClear: () => void }
 
 /** At the right edge of a search field: a sign of what it is for, or the way to empty it. */
 export function SearchAdornment({ hasText, color, onClear }: SearchAdornmentProps) {

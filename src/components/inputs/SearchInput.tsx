@@ -6,7 +6,7 @@ import { Text } from '../layout/Text'
 import { SearchAdornment } from './SearchAdornment'
 import { TextInput, type TextInputHandle } from './TextInput'
 
-export type SearchInputProps = {
+type SearchInputProps = {
   /** Told every change as it is typed. */
   onSearch: (text: string) => void
   /** Told when the field gains the focus, and when it loses it. */

@@ -26,7 +26,7 @@ import { SelectRow } from './SelectRow'
 import { TextInput } from './TextInput'
 
 /** How the list reads the caller's records. */
-export type SelectOptions<Option> = {
+type SelectOptions<Option> = {
   options: readonly Option[]
   /** Recent choices, the newest first. */
   history?: readonly Option[]
@@ -37,7 +37,7 @@ export type SelectOptions<Option> = {
   valueExtractor: (option: Option) => unknown
 }
 
-export type UserInputSelectProps = {
+type UserInputSelectProps = {
   /** A sentence with a placeholder for the search text. */
   text: string
   replaceableText: string

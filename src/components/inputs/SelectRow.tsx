@@ -5,7 +5,7 @@ import { chosen } from '../access/chosen'
 import { Icon } from '../media/Icon'
 import { Base, Mixins, type OldThemedColorSet } from '../theme'
 
-export type SelectRowProps = {
+type SelectRowProps = {
   /** Handed down, since a long list has many rows to draw at once. */
   colors: OldThemedColorSet
   children: ReactNode

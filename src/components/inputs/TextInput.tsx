@@ -44,7 +44,7 @@ import { growing } from './growing'
 import { keepFocus } from './keepFocus'
 import { Validation } from './Validation'
 
-export type InputType = 'text' | 'email' | 'number' | 'tel' | 'password'
+type InputType = 'text' | 'email' | 'number' | 'tel' | 'password'
 
 export type TextInputHandle = { focus: () => void; blur: () => void }
 

@@ -7,7 +7,7 @@ import { Text } from '../layout/Text'
 import { Base, Mixins } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
 
-export type TimeSelectsProps = {
+type TimeSelectsProps = {
   /** "HH:mm" */
   value: string
   onChange: (value: string) => void

@@ -2,7 +2,7 @@ import { ICONS, PALETTE, Text } from '@ldg/loomwright-shared'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Base, Mixins } from '../theme'
 
-export type ValidationProps = { message: string; style?: StyleProp<ViewStyle> }
+type ValidationProps = { message: string; style?: StyleProp<ViewStyle> }
 
 /** A yellow strip under a field, with a finished text. */
 export function Validation({ message, style }: ValidationProps) {

@@ -1,20 +1,19 @@
-import { TEXT, type TextEntry } from '@/i18n/texts'
+import { TEXT } from '@/i18n/texts'
 import { Notice } from './Notice'
 
 type FailedStateProps = {
   /** Reads again: pulled down or pressed. The loader then takes this place. */
-  onRefresh?: () => void
-  /** Where something else helps than reading again from here. */
-  message?: TextEntry
+  onRefresh: () => void
 }
 
 /**
  * In the place of a list or a page whose first read has failed. An empty state would say that there
  * is nothing; once there is something to show, a failed read leaves it standing.
  */
-export const FailedState = ({
-  onRefresh,
-  message = TEXT.FAILED_REQUEST_DRAG_TO_REFRESH_MESSAGE,
-}: FailedStateProps) => (
-  <Notice picture="failed_request_state" title={message} onRefresh={onRefresh} />
+export const FailedState = ({ onRefresh }: FailedStateProps) => (
+  <Notice
+    picture="failed_request_state"
+    title={TEXT.FAILED_REQUEST_DRAG_TO_REFRESH_MESSAGE}
+    onRefresh={onRefresh}
+  />
 )

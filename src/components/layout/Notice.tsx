@@ -1,6 +1,6 @@
 import { FONT_WEIGHT } from '@ldg/loomwright-shared'
 import type { ReactNode } from 'react'
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { Pressable } from '@/design-system/components/Pressable'
 import type { TextEntry } from '@/i18n/texts'
 import { Base, Mixins } from '../theme'
@@ -10,18 +10,16 @@ import { useOldThemedColors } from '../theme/useOldThemedColors'
 import { PullToRefresh } from './PullToRefresh'
 import { Text } from './Text'
 
-export type NoticeProps = {
+type NoticeProps = {
   picture: PictureName
   title: TextEntry
   text?: TextEntry
   /** Reads anew what should stand here. */
   onRefresh?: () => void
-  /** For a picture of another size than most. */
-  pictureStyle?: StyleProp<ViewStyle>
 }
 
 /** Tells why there is nothing where the user expects something: no rows, no match, no access. */
-export function Notice({ picture, title, text, onRefresh, pictureStyle }: NoticeProps) {
+export function Notice({ picture, title, text, onRefresh }: NoticeProps) {
   const { text_light: color } = useOldThemedColors()
   return (
     <ScrollView
@@ -29,7 +27,7 @@ export function Notice({ picture, title, text, onRefresh, pictureStyle }: Notice
       refreshControl={onRefresh && <PullToRefresh refreshing={false} onRefresh={onRefresh} />}
     >
       <Content onPress={onRefresh}>
-        <Picture name={picture} style={[styles.picture, pictureStyle]} />
+        <Picture name={picture} style={styles.picture} />
         <Text
           role={onRefresh ? undefined : 'heading'}
           textKey={title}

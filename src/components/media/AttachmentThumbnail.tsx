@@ -13,7 +13,7 @@ import { Base, Mixins } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
 import { Icon } from './Icon'
 
-export type AttachmentThumbnailProps = {
+type AttachmentThumbnailProps = {
   /** The PDF document's address at the service. */
   uri: string
   onPress: () => void

@@ -7,7 +7,7 @@ import { Button } from '../buttons/Button'
 import { Text } from '../layout/Text'
 import { Base, Mixins } from '../theme'
 
-export type CameraNotAllowedProps = { goBack: () => void; handlePermissions: () => void }
+type CameraNotAllowedProps = { goBack: () => void; handlePermissions: () => void }
 
 /** Stands in for the camera while the app may not use it. */
 export function CameraNotAllowed({ goBack, handlePermissions }: CameraNotAllowedProps) {

@@ -17,7 +17,7 @@ import { Colors, Mixins } from '../theme'
 import { Picture } from '../theme/Picture'
 import type { PictureName } from '../theme/pictures'
 
-export type PlaceImageProps = {
+type PlaceImageProps = {
   location?: string
   /** Shown while there is no photo of the place. */
   imagePlaceholderName: PictureName

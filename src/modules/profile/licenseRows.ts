@@ -1,4 +1,4 @@
-export type LicenseSpecs = {
+type LicenseSpecs = {
   /** The licence as an expression, such as "MIT" or "(MIT AND Apache-2.0)". */
   licenses: string
   repository?: string

@@ -2,7 +2,7 @@ import { getDurationAsHours } from '@/utils/dates'
 import type { TimeClock, TimesheetEntry } from './store/records'
 import { roundToTwoDecimals } from './timeFormats'
 
-export type StoppedClock = TimeClock & { timeStop: string }
+type StoppedClock = TimeClock & { timeStop: string }
 
 export const isStopped = (clock: TimeClock): clock is StoppedClock => Boolean(clock.timeStop)
 

@@ -3,7 +3,7 @@ import { defineAction } from '@/store/defineAction'
 import type { Restored } from '@/store/restored'
 import type { RootState } from '@/store/rootReducer'
 
-export type CameraState = {
+type CameraState = {
   /** The camera collects several photos before it moves on. */
   isMultipleMode: boolean
 }

@@ -20,7 +20,7 @@ export const isPdf = ({ mimeType }: PickedFile) => mimeType === 'application/pdf
 
 export type ImageData = { files: PickedFile[]; isFromCamera?: boolean; isExternal?: boolean }
 
-export type ImageState = {
+type ImageState = {
   /** The files came from outside the app. */
   isExternal: boolean
   isFromCamera: boolean

@@ -6,7 +6,7 @@ import {
   uploadToReceptionSucceeded,
 } from './receptionActions'
 
-export type ReceptionState = { uploadInProgress: boolean }
+type ReceptionState = { uploadInProgress: boolean }
 
 const initialState: ReceptionState = { uploadInProgress: false }
 

@@ -22,7 +22,7 @@ export function AnimatedTextInput({ text, style }: AnimatedTextInputProps) {
   )
 }
 
-export const animatedTextStyles = StyleSheet.create({
+const animatedTextStyles = StyleSheet.create({
   text: {
     marginVertical: 0,
     paddingVertical: 0,

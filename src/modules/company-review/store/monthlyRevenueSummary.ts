@@ -6,7 +6,7 @@ export const NUMBER_OF_MONTHS = 24
 /** An amount of the month alone, and its sum since January. */
 export type RevenueFigure = { currentMonth: number; yearToDate: number }
 /** The variation is absent where last year gives nothing to compare with. */
-export type RevenueTotal = RevenueFigure & { yearToDatePercentageVariation?: number }
+type RevenueTotal = RevenueFigure & { yearToDatePercentageVariation?: number }
 
 export type MonthlyRevenueSummary = {
   /** The month's first day. */

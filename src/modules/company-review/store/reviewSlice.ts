@@ -12,7 +12,7 @@ import type { TopListEntry } from './topList'
 
 export type TopListState = { data: TopListEntry[]; isLoading: boolean; hasFailed: boolean }
 
-export type CompanyReviewState = {
+type CompanyReviewState = {
   /** The month shown; the last one is last month. */
   selectedMonthIndex: number
   isLoading: boolean

@@ -11,7 +11,7 @@ export type UserHomeState = {
   supportedModulesCount: number
 }
 
-export type HomeState = { users: Record<number, Restored<UserHomeState>> }
+type HomeState = { users: Record<number, Restored<UserHomeState>> }
 
 /** Stands for an employee who has no entry yet. */
 export const UserDefaultHomeState: UserHomeState = {

@@ -5,7 +5,7 @@ import { FittingText } from '@/design-system/components/FittingText'
 import { BaseWidget, type BaseWidgetProps } from './BaseWidget'
 import { baseWidgetStyles } from './widgetStyles'
 
-export type SmallWidgetValueProps = BaseWidgetProps & { value: string; subtitle: string }
+type SmallWidgetValueProps = BaseWidgetProps & { value: string; subtitle: string }
 
 /** A small card with one figure, and what it counts. */
 export function SmallWidgetValue({ value, subtitle, ...card }: SmallWidgetValueProps) {

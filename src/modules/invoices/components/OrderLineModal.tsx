@@ -40,7 +40,7 @@ import { useVatTypes } from './useVatTypes'
 /** What the form has done, as far as it has to wait: it stays open with its input after `false`. */
 type Outcome = void | boolean | Promise<void | boolean>
 
-export type OrderLineModalProps = {
+type OrderLineModalProps = {
   isVisible: boolean
   onClose: () => void
   /** Nothing for a new line. */

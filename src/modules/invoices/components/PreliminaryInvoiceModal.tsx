@@ -22,7 +22,7 @@ import type { InvoiceSendMethod, InvoiceSendTypeInfo } from '../store/records'
 import { PhoneNumberEntry } from './PhoneNumberEntry'
 import { canSend, notesOn, offeredMethods, usualMethod } from './sendRules'
 
-export type PreliminaryInvoiceModalProps = {
+type PreliminaryInvoiceModalProps = {
   visible: boolean
   /** Without one there is nothing to show or to send. */
   preliminaryInvoiceId?: number

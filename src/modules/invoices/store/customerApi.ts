@@ -7,7 +7,7 @@ import type { Customer } from './records'
 export const CUSTOMER_FIELDS =
   'id, name, invoicesDueIn, invoicesDueInType, invoiceEmail, invoiceSendMethod, currency(id, code), isPrivateIndividual, phoneNumber, phoneNumberMobile, singleCustomerInvoice'
 
-export const CUSTOMERS_PER_PAGE = 25
+const CUSTOMERS_PER_PAGE = 25
 
 type CustomerPage = {
   page?: number

@@ -7,13 +7,13 @@ export const SEARCH_PRODUCTS = 'DROPDOWN:SEARCH_PRODUCTS'
 export const SEARCH_PRODUCTS_DONE = 'DROPDOWN:SEARCH_PRODUCTS_DONE'
 export const CLEAR_PRODUCTS = 'DROPDOWN:CLEAR_PRODUCTS'
 
-export type ProductsWish = {
+type ProductsWish = {
   /** None for the company's own products. */
   wholesaler?: Wholesaler
   /** The next page, instead of the first. */
   isLoadMore?: boolean
 }
-export type ProductSearch = ProductsWish & { text: string }
+type ProductSearch = ProductsWish & { text: string }
 type ProductPage = { products: Product[]; isLoadMore?: boolean }
 
 export const DropdownActions = {

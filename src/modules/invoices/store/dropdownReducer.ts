@@ -3,7 +3,7 @@ import type { RootState } from '@/store/rootReducer'
 import { DropdownActions } from './dropdownActions'
 import type { Product } from './records'
 
-export type DropdownState = {
+type DropdownState = {
   products: {
     values: Product[]
     /** The search results. */

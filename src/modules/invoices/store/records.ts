@@ -141,7 +141,7 @@ export type Order = PaymentTerms & {
   attachment?: OrderDocument[]
 }
 
-export type InvoicePosting = {
+type InvoicePosting = {
   id: number
   type: PostingType
   date: string

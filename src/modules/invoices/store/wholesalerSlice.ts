@@ -1,7 +1,7 @@
 import { createAction, createSlice } from '@reduxjs/toolkit'
 import type { Wholesaler } from './records'
 
-export type WholesalerState = { wholesalers: Wholesaler[] }
+type WholesalerState = { wholesalers: Wholesaler[] }
 
 export const INITIAL_STATE: WholesalerState = { wholesalers: [] }
 

@@ -9,7 +9,7 @@ export type MileageHistoryEntry = MileageState & {
   isFavourite: boolean
 }
 
-export type MileageHistoryState = { users: Record<number, { values: MileageHistoryEntry[] }> }
+type MileageHistoryState = { users: Record<number, { values: MileageHistoryEntry[] }> }
 
 type OfEmployee<Payload> = PayloadAction<{ employeeId: number } & Payload>
 

@@ -8,7 +8,7 @@ import { getTravelExpenseItem } from '@/modules/travels-and-expenses/store/reque
 import { isAlike } from './isAlike'
 import type { Telling } from './unsettledSaves'
 
-export type LineKind = 'mileageAllowance' | 'cost'
+type LineKind = 'mileageAllowance' | 'cost'
 export type Line = { kind: LineKind; id: number }
 
 const LISTS = { mileageAllowance: 'mileageAllowances', cost: 'costs' } as const

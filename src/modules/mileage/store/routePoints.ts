@@ -6,7 +6,7 @@ export type Route = { values: RoutePoint[]; isRoundTrip: boolean; isEditing: boo
 let lastKey = 0
 
 /** The moment in milliseconds, or the next one that is free. */
-export function newKey() {
+function newKey() {
   lastKey = Math.max(lastKey + 1, Date.now())
   return String(lastKey)
 }

@@ -4,7 +4,7 @@ import type { ApiRequest } from '@/api/types'
 export type Telling = Pick<ApiRequest, 'ignoreErrorMessage'>
 
 /** Finishes a save that ended halfway, or undoes it. Tells whether nothing of it can turn up later. */
-export type Settle = (telling: Telling) => Promise<boolean>
+type Settle = (telling: Telling) => Promise<boolean>
 
 type Unsettled = { settle: Settle; running?: Promise<boolean> }
 

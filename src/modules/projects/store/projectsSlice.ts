@@ -23,7 +23,7 @@ import type {
   ProjectUserAccess,
 } from './records'
 
-export type ProjectsState = {
+type ProjectsState = {
   projectsList: {
     /** The recent projects first. */
     values: ProjectListItem[]

@@ -23,14 +23,14 @@ export type ProjectEmployee = {
   department?: { id: number }
 }
 
-export type ProjectAddress = {
+type ProjectAddress = {
   addressLine1?: string
   addressLine2?: string
   postalCode?: string
   city?: string
 }
 
-export type ProjectCustomer = {
+type ProjectCustomer = {
   id: number
   name: string
   phoneNumber?: string

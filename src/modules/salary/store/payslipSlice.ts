@@ -33,7 +33,7 @@ export type WageYearData = {
   versionDigest?: string
 }
 
-export type PayslipState = { wageData: Record<string, WageYearData>; isLoading: boolean }
+type PayslipState = { wageData: Record<string, WageYearData>; isLoading: boolean }
 
 export const INITIAL_STATE: PayslipState = { wageData: {}, isLoading: false }
 

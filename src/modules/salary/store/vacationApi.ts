@@ -8,7 +8,7 @@ import dayjs from '@/utils/dayjs'
 /** A day of vacation that was asked for. Days as "YYYY-MM-DD", here and everywhere below. */
 export type AllocatedDay = { id: number; date: string; isApproved?: boolean | null }
 
-export type NewAllocatedDay = {
+type NewAllocatedDay = {
   activity: { id: number }
   date: string
   hours: number

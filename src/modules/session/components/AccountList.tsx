@@ -9,7 +9,7 @@ import { sessionThunks } from '../store/sessionThunks'
 import type { LoginAccount } from '../store/types'
 import { OfferedAccountRow, RemovableAccountRow, SwitchableAccountRow } from './accountRows'
 
-export type AccountListProps = {
+type AccountListProps = {
   accounts: LoginAccount[]
   /** Switch mode: takes the index of the pressed account. */
   switchAccount?: (index: number) => void

@@ -90,7 +90,7 @@ export const changeProfilePictureDone = defineAction(
 
 // Signing in and the accounts of the device
 export const CLEAR_ACCOUNTS = 'SESSION:CLEAR_ACCOUNTS'
-export const SIGNED_ON = 'SESSION:SIGNED_ON'
+const SIGNED_ON = 'SESSION:SIGNED_ON'
 export const ASK_FOR_PASSWORD = 'SESSION:ASK_FOR_PASSWORD'
 export const START_LOGIN = 'SESSION:START_LOGIN'
 export const GET_ACCOUNTS_FROM_SERVER = 'GET_ACCOUNTS_FROM_SERVER'

@@ -22,7 +22,7 @@ import { WeekEntry } from './WeekEntry'
 
 export type CalendarHandle = { /** Shows the week of today. */ resetScroll: () => void }
 
-export type CalendarProps = {
+type CalendarProps = {
   /** The strip shows its week, which whoever selects it reads. */
   selectedDate: DateKey
   onDateChange: (date: DateKey) => void

@@ -16,7 +16,7 @@ import { createEntryStyles } from './entryStyles'
 
 const MOST_MARKS = 3
 
-export type CalendarDayEntryProps = {
+type CalendarDayEntryProps = {
   date: DateKey
   /** Undefined while they aren't known. */
   hours?: number

@@ -13,7 +13,7 @@ import { roundToTwoDecimals } from '../timeFormats'
 import { CalendarDayEntry } from './CalendarDayEntry'
 import { useDayFigures } from './useDayFigures'
 
-export type CalendarWeekProps = { weekNumber: WeekKey; onDateChange: (date: DateKey) => void }
+type CalendarWeekProps = { weekNumber: WeekKey; onDateChange: (date: DateKey) => void }
 
 /** The header of a page of the week view. */
 export function CalendarWeek({ weekNumber, onDateChange }: CalendarWeekProps) {

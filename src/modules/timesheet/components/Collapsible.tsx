@@ -8,7 +8,7 @@ import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { TEXT, type TextKey } from '@/i18n/texts'
 
-export type CollapsibleHandle = { collapse: () => void }
+type CollapsibleHandle = { collapse: () => void }
 
 export type CollapsibleProps = {
   /** The section follows every change of it. */

@@ -15,7 +15,7 @@ const PALETTE = [
 
 const NO_COLOR = Colors.OLD_PALETTE.GRAY_300
 
-export type ColorPickerProps = {
+type ColorPickerProps = {
   selectedColor?: string
   onColorSelect: (color: string) => void
   disabled: boolean

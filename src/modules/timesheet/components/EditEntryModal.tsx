@@ -29,7 +29,7 @@ import { usePeriodsOf } from './usePeriodsOf'
 
 export type { EditedItem }
 
-export type EditEntryModalProps = {
+type EditEntryModalProps = {
   isVisible: boolean
   /** Nothing for a new entry. */
   editing?: EditedItem

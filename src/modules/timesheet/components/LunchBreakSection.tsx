@@ -9,7 +9,7 @@ import type { TimesheetGridItem } from '../entryPlacement'
 import { isLunchBreakTaken } from './isLunchBreakTaken'
 import { NumberField } from './NumberField'
 
-export type LunchBreakSectionProps = {
+type LunchBreakSectionProps = {
   isLunchBreakChecked: boolean
   /** Minutes, as typed. */
   lunchBreakDuration: string

@@ -5,7 +5,7 @@ import { FIELD_FONT_SIZE } from '@/components/inputs/fieldFontSize'
 import { useSelectAll } from '@/components/inputs/useSelectAll'
 import { Mixins } from '@/components/theme'
 
-export type NumberFieldProps = Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> & {
+type NumberFieldProps = Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> & {
   onFocus?: () => void
   onBlur?: () => void
   isLarge?: boolean

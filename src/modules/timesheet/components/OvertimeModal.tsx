@@ -31,7 +31,7 @@ import { usePeriodsOf } from './usePeriodsOf'
 import { useTruthAfterFailure } from './useTruthAfterFailure'
 import { useUnheardTries } from './useUnheardTries'
 
-export type OvertimeModalProps = {
+type OvertimeModalProps = {
   isVisible: boolean
   /** Nothing for a new registration. */
   editing?: SalaryTypeSpecification[]

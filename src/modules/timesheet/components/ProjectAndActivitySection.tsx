@@ -17,7 +17,7 @@ import {
 } from '../store/timesheetSelectors'
 import { ColorPicker } from './ColorPicker'
 
-export type ProjectAndActivitySectionProps = {
+type ProjectAndActivitySectionProps = {
   /** The one with id 0, or none, stands for work without a project. */
   project?: TimesheetProject
   activity?: TimesheetActivity

@@ -24,7 +24,7 @@ import { selectIsApproved } from './selectIsApproved'
 import { useEntryContext } from './useEntryForm'
 import { usePeriodsOf } from './usePeriodsOf'
 
-export type StopWatchModalProps = { currentDate: DateKey; isVisible: boolean; onClose: () => void }
+type StopWatchModalProps = { currentDate: DateKey; isVisible: boolean; onClose: () => void }
 
 /** Starts the time clock. One that runs already is stopped first. */
 export const StopWatchModal = formSheet(StopWatchForm)

@@ -14,7 +14,7 @@ import { Suggestion } from './Suggestion'
 /** Hours. */
 const QUICK_DURATIONS = [0.5, 1, 7.5, 8]
 
-export type TimeInputProps = {
+type TimeInputProps = {
   hours: number
   minutes: number
   onHoursChange: (hours: number) => void

@@ -14,7 +14,7 @@ import { EVENT_COPY } from '../constants'
 import type { DateKey } from '../store/records'
 import { companySettingsSelector, loadingStateSelector } from '../store/timesheetSelectors'
 
-export type TimesheetActionButtonsProps = {
+type TimesheetActionButtonsProps = {
   date: DateKey
   onNewHourPress: () => void
   onStopWatchPress: () => void

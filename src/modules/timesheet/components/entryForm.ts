@@ -91,7 +91,7 @@ const minutesOf = (time: string) => {
 }
 
 /** Wraps past midnight. */
-export const addHour = (time: string) => {
+const addHour = (time: string) => {
   const [hours, minutes = '00'] = time.split(':')
   return `${formatTime((Number(hours) + 1) % 24)}:${minutes}`
 }
@@ -109,7 +109,7 @@ export function followingTimes(items: TimesheetGridItem[], defaultStartTime: str
 }
 
 /** Adds what the day says of an activity to what the user has written, unless it is in there. */
-export function joinComments(comment: string, dayComment: string) {
+function joinComments(comment: string, dayComment: string) {
   if (!comment || !dayComment) return comment || dayComment
   return `\n${comment}\n`.includes(`\n${dayComment}\n`) ? comment : `${comment}\n${dayComment}`
 }
@@ -138,7 +138,7 @@ export function moveStart(
   return isFollowing ? { timeStart, timeStop: addHour(timeStart) } : { timeStart }
 }
 
-export const isSavedItem = ({ editing, isGone }: Pick<EntryContext, 'editing' | 'isGone'>) =>
+const isSavedItem = ({ editing, isGone }: Pick<EntryContext, 'editing' | 'isGone'>) =>
   Boolean(editing?.id) && !isGone
 
 /** Work without a project has none in an entry, where a free hour leaves the project open. */

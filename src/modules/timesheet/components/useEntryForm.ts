@@ -46,7 +46,7 @@ import {
 import { useTruthAfterFailure } from './useTruthAfterFailure'
 import { useUnheardTries } from './useUnheardTries'
 
-export type EntryFormOptions = {
+type EntryFormOptions = {
   editing?: EditedItem
   currentDate?: DateKey
   isFromProjectModule: boolean

@@ -11,7 +11,7 @@ import type { DateKey } from '../store/records'
 /** One hour of a grid that the user has tapped. */
 export type HourSlotDraft = { timeStart: string; timeStop: string; date: DateKey }
 
-export function hourSlot(date: DateKey, hour: number): HourSlotDraft {
+function hourSlot(date: DateKey, hour: number): HourSlotDraft {
   const day = dayjs(date)
   // On the day on which summer time begins, an hour is missing: the next one takes its place.
   const start = day.hour(hour)

@@ -50,7 +50,7 @@ export const INITIAL_TIMESHEET_USER_SETTINGS: TimesheetUserSettings = {
   defaultLunchBreakDuration: 30,
 }
 
-export type TimesheetSettingsState = Record<number, Partial<TimesheetUserSettings>>
+type TimesheetSettingsState = Record<number, Partial<TimesheetUserSettings>>
 
 const initialState: TimesheetSettingsState = {}
 

@@ -33,7 +33,7 @@ export const accommodationList: AccommodationOption[] = [
 export const getAccomodationType = (type?: string) =>
   accommodationList.find(option => option.type === type) ?? null
 
-export type DeductionOption = {
+type DeductionOption = {
   meal: Meal
   textKey: TextKey
   allDaysKey: TextKey

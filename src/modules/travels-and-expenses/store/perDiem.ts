@@ -98,7 +98,7 @@ export const buildSuggestedDiems = (
       isDiemDirty: true,
     }))
 
-export type DiemContext = {
+type DiemContext = {
   location?: string
   address?: string
   overnightAccommodation?: string

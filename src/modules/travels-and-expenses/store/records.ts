@@ -67,7 +67,7 @@ export type TravelExpenseCost = {
   comments?: string
 }
 
-export type RateCategory = { id?: number; name?: string; fromDate?: string; toDate?: string }
+type RateCategory = { id?: number; name?: string; fromDate?: string; toDate?: string }
 
 export type PerDiemRateType = {
   id?: number

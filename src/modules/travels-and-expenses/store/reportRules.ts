@@ -10,7 +10,7 @@ import {
 } from './records'
 
 /** The category that the service gives to the toll of a trip. */
-export const TOLL_CATEGORY = 'Bomavgift'
+const TOLL_CATEGORY = 'Bomavgift'
 
 /** Only its approval, or taking it back, changes a report that has been delivered. */
 export const isEditable = ({ state }: Pick<TravelExpense, 'state'>) =>

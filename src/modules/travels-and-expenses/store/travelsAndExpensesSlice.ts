@@ -11,7 +11,7 @@ import {
   type TravelExpenseCost,
 } from './records'
 
-export type TravelsAndExpensesState = {
+type TravelsAndExpensesState = {
   /** The open report. */
   selectedTravelExpense: TravelExpense
   /** The open report is being changed, or what a cost is chosen from is being read. */

@@ -26,7 +26,7 @@ import { DayContent, type DayContentProps } from './DayContent'
 import { DayGridContent } from './DayGridContent'
 import { StopWatchEntry } from './StopWatchEntry'
 
-export type DayProps = Omit<DayContentProps, 'onRefresh'> &
+type DayProps = Omit<DayContentProps, 'onRefresh'> &
   Pick<OvertimeSummaryProps, 'onOvertimeEntryPress'> & { isLoading: boolean }
 
 /** Everything that the timesheet shows of one day. */

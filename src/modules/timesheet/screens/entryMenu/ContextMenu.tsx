@@ -22,7 +22,7 @@ import type { ShownEntry } from '../../store/records'
 
 export type CopyAction = Exclude<EntryMenuAction, typeof DELETE_ENTRY>
 
-export type ContextMenuProps = {
+type ContextMenuProps = {
   entry: ShownEntry
   isVisible: boolean
   copyEntry: (entry: ShownEntry, action: CopyAction) => void

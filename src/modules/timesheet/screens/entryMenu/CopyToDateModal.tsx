@@ -10,7 +10,7 @@ import { buildModalStyles } from '../../components/modalStyles'
 import { COPY_DATE } from '../../constants'
 import type { DateKey, ShownEntry } from '../../store/records'
 
-export type CopyToDateModalProps = {
+type CopyToDateModalProps = {
   entry: ShownEntry
   isVisible: boolean
   copyEntry: (entry: ShownEntry, action: typeof COPY_DATE, date: DateKey) => void

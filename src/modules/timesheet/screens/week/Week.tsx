@@ -26,7 +26,7 @@ import { CopyLastWeek } from './CopyLastWeek'
 import { WeekContent, type WeekContentProps } from './WeekContent'
 import { WeekGridContent } from './WeekGridContent'
 
-export type WeekProps = Pick<WeekContentProps, 'onEntryPress' | 'onEntryLongPress'> & {
+type WeekProps = Pick<WeekContentProps, 'onEntryPress' | 'onEntryLongPress'> & {
   value: WeekKey
   onDateChange: (date: DateKey) => void
   /** All of a kind of pay in the week. */
