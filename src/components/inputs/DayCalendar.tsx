@@ -1,6 +1,7 @@
 import { PALETTE } from '@ldg/loomwright-shared'
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { circle } from '@/design-system/circle'
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { useToday } from '../hooks/useToday'
@@ -96,13 +97,7 @@ export function DayCalendar({ value, onChange, first = '', last = '9' }: DayCale
 
 const styles = StyleSheet.create({
   cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  day: {
-    width: Mixins.scale(36),
-    height: Mixins.scale(36),
-    borderRadius: Mixins.scale(18),
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  day: circle(Mixins.scale(36)),
   number: { fontSize: Base.fonts.m },
   bold: { fontWeight: '700' },
   chosen: { color: PALETTE.WHITE },

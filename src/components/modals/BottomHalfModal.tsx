@@ -13,6 +13,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { circle } from '@/design-system/circle'
 import { nativeDriver } from '@/design-system/nativeDriver'
 import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT, type TextEntry } from '@/i18n/texts'
@@ -345,13 +346,7 @@ const styles = StyleSheet.create({
     fontWeight: FONT_WEIGHT.MEDIUM,
     marginHorizontal: Base.spacing.xs,
   },
-  circle: {
-    width: Mixins.scale(36),
-    height: Mixins.scale(36),
-    borderRadius: Mixins.scale(18),
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  circle: circle(Mixins.scale(36)),
   delete: { backgroundColor: Colors.OLD_PALETTE.RUST_500_RGBA },
   afterClose: { marginLeft: Mixins.scale(14) },
   beforeSave: { marginRight: Mixins.scale(14) },

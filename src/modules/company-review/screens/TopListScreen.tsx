@@ -14,6 +14,7 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import { SingleSelect } from '@/components/inputs/SingleSelect'
 import { FailedState } from '@/components/layout/FailedState'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
+import { circle } from '@/design-system/circle'
 import { useTranslate } from '@/i18n/useTranslate'
 import { selectPermissions } from '@/modules/session/store/permissionsReducer'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
@@ -121,12 +122,6 @@ const styles = StyleSheet.create({
     fontSize: FONT_SIZE.LG,
     fontWeight: FONT_WEIGHT.MEDIUM,
   },
-  avatar: {
-    width: scale(40),
-    height: scale(40),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: scale(20),
-  },
+  avatar: circle(scale(40)),
   row: { height: 4 * SPACING.MD, marginHorizontal: SPACING.MD, marginBottom: SPACING.XS },
 })

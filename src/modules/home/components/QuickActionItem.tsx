@@ -5,6 +5,7 @@ import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { circle } from '@/design-system/circle'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { trackClick } from '@/utils/analytics'
@@ -65,11 +66,7 @@ export function QuickActionCircle({ icon }: Pick<QuickActionLook, 'icon'>) {
 const styles = StyleSheet.create({
   item: { alignItems: 'center', width: scale(76) },
   circle: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: scale(64),
-    height: scale(64),
-    borderRadius: scale(32),
+    ...circle(scale(64)),
     boxShadow: '0 2px 8px rgba(13, 27, 77, 0.08)',
   },
   caption: {

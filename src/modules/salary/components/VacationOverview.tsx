@@ -14,6 +14,7 @@ import { FailedState } from '@/components/layout/FailedState'
 import { PullToRefresh } from '@/components/layout/PullToRefresh'
 import { Text } from '@/components/layout/Text'
 import { RowWithIcon } from '@/components/rows/RowWithIcon'
+import { circle } from '@/design-system/circle'
 import { TEXT } from '@/i18n/texts'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
@@ -97,11 +98,7 @@ const styles = StyleSheet.create({
   widget: { flexDirection: 'row' },
   request: { width: '100%', height: scale(64) },
   add: {
-    width: scale(40),
-    height: scale(40),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: scale(20),
+    ...circle(scale(40)),
     backgroundColor: PALETTE.BLUE_10,
   },
   title: { marginTop: SPACING.XS, fontSize: FONT_SIZE.MD, fontWeight: FONT_WEIGHT.MEDIUM },

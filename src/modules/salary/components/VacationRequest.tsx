@@ -10,6 +10,7 @@ import {
 import { StyleSheet, View } from 'react-native'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
+import { circle } from '@/design-system/circle'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
@@ -88,11 +89,7 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center' },
   badge: {
-    width: scale(40),
-    height: scale(40),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: scale(20),
+    ...circle(scale(40)),
     backgroundColor: PALETTE.SOFT_TURQOISE,
   },
   texts: { flex: 1, marginLeft: SPACING.SM },

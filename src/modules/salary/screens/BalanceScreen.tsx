@@ -18,6 +18,7 @@ import { useToday } from '@/components/hooks/useToday'
 import { FailedState } from '@/components/layout/FailedState'
 import { PullToRefresh } from '@/components/layout/PullToRefresh'
 import { Text } from '@/components/layout/Text'
+import { circle } from '@/design-system/circle'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
@@ -130,13 +131,7 @@ const styles = StyleSheet.create({
   content: { paddingTop: SPACING.MD, paddingBottom: SPACING.XL },
   payments: { marginHorizontal: SPACING.MD },
   row: { flexDirection: 'row', alignItems: 'center', padding: SPACING.SM },
-  badge: {
-    width: scale(40),
-    height: scale(40),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: scale(20),
-  },
+  badge: circle(scale(40)),
   label: { flex: 1, marginLeft: SPACING.SM, fontSize: FONT_SIZE.MD },
   lines: { flex: 1, marginLeft: SPACING.SM, gap: SPACING.XS },
   line: { height: SPACING.MD, borderRadius: BORDER_RADIUS.XXS },

@@ -10,6 +10,7 @@ import {
 import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/layout/Text'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
+import { circle } from '@/design-system/circle'
 import { Pressable } from '@/design-system/components/Pressable'
 import { TEXT, type TextKey } from '@/i18n/texts'
 
@@ -95,11 +96,5 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.5 },
   texts: { flex: 1, marginHorizontal: SPACING.SM },
   title: { fontSize: FONT_SIZE.MD },
-  badge: {
-    width: scale(32),
-    height: scale(32),
-    borderRadius: scale(16),
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  badge: circle(scale(32)),
 })
