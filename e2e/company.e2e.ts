@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { control, passExplanations, press } from './controls.ts'
-import { atHome, setPin, signIn, signOn } from './signIn.ts'
+import { signIn, signInToBoth } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 /** A Wednesday. */
@@ -36,12 +36,7 @@ test('a receipt is paid back, though who approves it is in another company just 
   const ingrid = await (await browser.newContext()).newPage()
   await ingrid.clock.install({ time: new Date(NOW) })
   await passExplanations(ingrid)
-  await ingrid.goto('/')
-  await signOn(ingrid, () => ingrid.getByTestId('login-button').click(), 'Ingrid')
-  await press(ingrid, /^Nordvik/, 'checkbox')
-  await press(ingrid, 'OK')
-  await setPin(ingrid)
-  await atHome(ingrid)
+  await signInToBoth(ingrid)
   const nybygg = control(ingrid, /^Nybygg/)
   await press(ingrid, 'Project module')
   await expect(nybygg).toBeVisible()

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { ServiceControl } from './serviceControl.ts'
-import { atHome, setPin, signIn, signOn } from './signIn.ts'
+import { signIn, signInToBoth } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 const ACCOUNTS = 'report/19977/:render'
@@ -130,12 +130,7 @@ test("a failed read shows no figures, least of all another company's", async ({
   await setClock(page, service, '2026-12-17T09:00:00')
   await service.change('employee/105', { flags: { userIsAuthCompanyAccountingReports: true } })
   await service.change('employee/205', { flags: { userIsAuthCompanyAccountingReports: true } })
-  await page.goto('/')
-  await signOn(page, () => page.getByTestId('login-button').click(), 'Ingrid')
-  await page.getByRole('checkbox', { name: /^Nordvik/ }).click()
-  await page.getByRole('button', { name: 'OK' }).click()
-  await setPin(page)
-  await atHome(page)
+  await signInToBoth(page)
   await openReview(page)
   await seen(page, '316,590')
 

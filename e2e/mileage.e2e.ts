@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { control, press, readFailure } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
-import { signIn } from './signIn.ts'
+import { choosePlace, openReports } from './travels.ts'
 import { expect, test } from './walk.ts'
 
 const NOW = '2026-03-11T09:00:00'
@@ -18,18 +18,6 @@ test.beforeEach(async ({ page, service }) => {
   await service.reset(NOW)
   await page.clock.install({ time: new Date(NOW) })
 })
-
-const openReports = async (page: Page, person: string) => {
-  await signIn(page, person)
-  await press(page, /^(Modulen for reiser og utlegg|Travels and expenses module)$/)
-}
-
-/** Types a place into its field and takes it as it is typed. */
-async function choosePlace(page: Page, field: string, text: string) {
-  await press(page, field)
-  await page.getByRole('textbox').last().fill(text)
-  await page.getByTestId(`SelectItem${text}`).first().click()
-}
 
 /** The report in front comes to this, and so it does at the service, from so many lines. */
 async function expectReport(

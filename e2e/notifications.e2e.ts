@@ -1,5 +1,5 @@
 import { control, passExplanations, press, tapHour } from './controls.ts'
-import { atHome, setPin, signOn } from './signIn.ts'
+import { signInToBoth } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 const NOW = '2026-03-11T09:00:00'
@@ -15,12 +15,7 @@ test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone })
 test.beforeEach(async ({ page, service }) => {
   await service.reset(NOW)
   await page.clock.install({ time: new Date(NOW) })
-  await page.goto('/')
-  await signOn(page, () => page.getByTestId('login-button').click(), 'Ingrid')
-  await page.getByRole('checkbox', { name: /^Nordvik/ }).click()
-  await page.getByRole('button', { name: 'OK' }).click()
-  await setPin(page)
-  await atHome(page)
+  await signInToBoth(page)
   // Both accounts are registered for messages by then.
   await expect.poll(async () => (await service.records('device')).length).toBe(2)
 })

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { pdf } from '../service/kernel/pdf.ts'
 import { png } from '../service/kernel/png.ts'
+import { control, press, readFailure } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
 import { atHome, signIn } from './signIn.ts'
 import { expect, test } from './walk.ts'
@@ -16,17 +17,6 @@ test.beforeEach(async ({ page, service }) => {
   await service.reset(NOW)
   await page.clock.install({ time: new Date(NOW) })
 })
-
-type Role = Parameters<Page['getByRole']>[0]
-
-const control = (page: Page, name: string | RegExp, role: Role = 'button') =>
-  page
-    .getByRole(role, { name, exact: typeof name === 'string' })
-    .and(page.locator(':not([inert] *)'))
-    .filter({ visible: true })
-    .last()
-
-const press = (page: Page, name: string | RegExp, role?: Role) => control(page, name, role).click()
 
 const openCamera = (page: Page) => press(page, /^(Kamerafanen|Camera Tab)$/, 'tab')
 const takePhoto = (page: Page) => press(page, /^(Ta bilde|Take picture)$/)
@@ -48,13 +38,6 @@ async function pick(page: Page, button: string, files: (typeof receipt)[]) {
   const chooser = page.waitForEvent('filechooser')
   await press(page, button)
   await (await chooser).setFiles(files)
-}
-
-/** The service has refused something, and the user has read of it. */
-async function readFailure(page: Page) {
-  const close = page.getByRole('alertdialog').getByRole('button', { name: /^(Lukk|Close)$/ })
-  await close.click()
-  await expect(close).toBeHidden()
 }
 
 /** What the service has got, by name. */

@@ -1,5 +1,5 @@
 import { passExplanations } from './controls.ts'
-import { atHome, setPin, signOn } from './signIn.ts'
+import { atHome, signInToBoth } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 const NOW = '2026-03-11T09:00:00'
@@ -8,12 +8,7 @@ const NOW = '2026-03-11T09:00:00'
 test.beforeEach(async ({ page, service }) => {
   await service.reset(NOW)
   await page.clock.install({ time: NOW })
-  await page.goto('/')
-  await signOn(page, () => page.getByTestId('login-button').click(), 'Ingrid')
-  await page.getByRole('checkbox', { name: /^Nordvik/ }).click()
-  await page.getByRole('button', { name: 'OK' }).click()
-  await setPin(page)
-  await atHome(page)
+  await signInToBoth(page)
 })
 
 test('switches the company, and comes back when the service is gone', async ({ page, service }) => {

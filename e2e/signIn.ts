@@ -44,6 +44,16 @@ export async function signIn(page: Page, person: string, pin = PIN) {
   await atHome(page)
 }
 
+/** Signs in Ingrid, who works in two companies, in both of them. */
+export async function signInToBoth(page: Page) {
+  await page.goto('/')
+  await signOn(page, () => page.getByTestId('login-button').click(), 'Ingrid')
+  await page.getByRole('checkbox', { name: /^Nordvik/ }).click()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await setPin(page)
+  await atHome(page)
+}
+
 /** Opens the app again, as after closing it, and lets the person in. */
 export async function unlock(page: Page, pin = PIN) {
   await page.goto('/')
