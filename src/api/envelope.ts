@@ -1,4 +1,9 @@
-import type { ApiEnvelope } from './types'
+import { ledgoraApi } from './client'
+import type { ApiEnvelope, QueryParams } from './types'
+
+/** Reads a record or a list of the service. */
+export const get = <Item>(url: string, params?: QueryParams, id?: number | string) =>
+  ledgoraApi.get<ApiEnvelope<Item>>({ url, id, params })
 
 /** The record of an answer. */
 export const valueOf = async <Item>(answer: Promise<ApiEnvelope<Item>>) =>

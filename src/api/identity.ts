@@ -11,6 +11,7 @@ import { analyticsThunk } from '@/store/analyticsThunk'
 import { dispatch, getState } from '@/store/handle'
 import { deriveAccess, rolesOf, type Entitlement, type RightsInfo } from './accessRules'
 import { ledgoraApi } from './client'
+import { get } from './envelope'
 import type { ApiEnvelope, ApiRequest } from './types'
 
 type WhoAmI = {
@@ -31,13 +32,10 @@ type WhoAmI = {
 /** Reads who the active session belongs to. */
 export async function whoAmI(): Promise<void> {
   const { sessionToken } = getState().encrypted
-  const { value } = await ledgoraApi.get<ApiEnvelope<WhoAmI>>({
-    url: 'token/session/>whoAmI',
-    params: {
-      fields:
-        'employeeId, companyId, language, employee(firstName,lastName, email, pictureId, version, isContact),company(name,type)',
-      contactsAsEmployees: 'true',
-    },
+  const { value } = await get<WhoAmI>('token/session/>whoAmI', {
+    fields:
+      'employeeId, companyId, language, employee(firstName,lastName, email, pictureId, version, isContact),company(name,type)',
+    contactsAsEmployees: 'true',
   })
   if (!value) throw new Error('The identity answer is empty')
   const { encrypted, session } = getState()
@@ -130,9 +128,9 @@ export async function rights(): Promise<void> {
 /** Reads the signed-in employee's preferences. */
 export async function employeePreferences(): Promise<void> {
   const { employeeId } = getState().session
-  const { value } = await ledgoraApi.get<ApiEnvelope<EmployeePreferences>>({
-    url: 'employee/preferences/>loggedInEmployeePreferences',
-  })
+  const { value } = await get<EmployeePreferences>(
+    'employee/preferences/>loggedInEmployeePreferences',
+  )
   if (value && getState().session.employeeId === employeeId)
     dispatch(setEmployeePrefferencesSuccessAction(value))
 }

@@ -1,4 +1,5 @@
 import { ledgoraApi } from '@/api/client'
+import { get } from '@/api/envelope'
 import type { ApiEnvelope } from '@/api/types'
 import type { AnalyticsState, CompanyContext, EmployeeContext } from './analyticsSlice'
 import { createAppAsyncThunk } from './createAppAsyncThunk'
@@ -19,10 +20,7 @@ const requestSnowplowData = createAppAsyncThunk(
       url: 'snowplow/globalCompanyContext',
       params,
     })
-    const consent = await ledgoraApi.get<ApiEnvelope<boolean>>({
-      url: 'snowplow/userSnowplowConsent',
-      params,
-    })
+    const consent = await get<boolean>('snowplow/userSnowplowConsent', params)
     return {
       employee: employee.value?.data,
       companyContext: company.value?.data,

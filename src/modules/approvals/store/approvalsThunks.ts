@@ -1,7 +1,6 @@
 import { ledgoraApi } from '@/api/client'
-import { valuesOf } from '@/api/envelope'
+import { get, valuesOf } from '@/api/envelope'
 import { sendOnce } from '@/api/sendOnce'
-import type { ApiEnvelope } from '@/api/types'
 import { feedbackThunks } from '@/modules/profile/store/feedbackThunks'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { TRAVEL_EXPENSE_LIST_FIELDS } from '@/modules/travels-and-expenses/store/fields'
@@ -16,14 +15,11 @@ import { selectTravelsAndExpensesToApprove } from './approvalsSlice'
 /** Nobody approves their own. */
 async function readDelivered(fields: string, sorting?: string) {
   const reports = await valuesOf(
-    ledgoraApi.get<ApiEnvelope<TravelExpense>>({
-      url: 'travelExpense',
-      params: {
-        state: STATE_DELIVERED,
-        fields,
-        sorting,
-        departureDateFrom: dayjs().subtract(1, 'year').format(SERVER_FORMAT),
-      },
+    get<TravelExpense>('travelExpense', {
+      state: STATE_DELIVERED,
+      fields,
+      sorting,
+      departureDateFrom: dayjs().subtract(1, 'year').format(SERVER_FORMAT),
     }),
   )
   return reports.filter(({ employee }) => employee?.id !== getEmployeeId(getState()))

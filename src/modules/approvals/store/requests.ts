@@ -1,6 +1,6 @@
 import { ledgoraApi } from '@/api/client'
 import { createOnce } from '@/api/createOnce'
-import { valueOf, valuesOf } from '@/api/envelope'
+import { get, valueOf, valuesOf } from '@/api/envelope'
 import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope, QueryParams } from '@/api/types'
 import { PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST } from '@/modules/projects/store/projectConstants'
@@ -24,9 +24,6 @@ const DETAILS_FIELDS =
 const WAITING_FIELDS =
   'id,voucher(postings(id,project(id),department(id))),approvalListElements(status,employee(id))'
 const PROJECT_FIELDS = 'id,name,number,projectManager(id)'
-
-const get = <Item>(url: string, params: QueryParams, id?: number) =>
-  ledgoraApi.get<ApiEnvelope<Item>>({ url, id, params })
 
 // Reading. Only what waits for the signed-in employee is listed.
 

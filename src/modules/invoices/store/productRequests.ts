@@ -1,5 +1,5 @@
 import { ledgoraApi } from '@/api/client'
-import { valuesOf } from '@/api/envelope'
+import { get, valuesOf } from '@/api/envelope'
 import type { ApiEnvelope } from '@/api/types'
 import type { Product, Wholesaler } from './records'
 
@@ -39,9 +39,4 @@ export function readProducts({ wholesaler, text, from }: ProductQuery) {
 }
 
 export const readWholesalers = () =>
-  valuesOf(
-    ledgoraApi.get<ApiEnvelope<Wholesaler>>({
-      url: 'supplier',
-      params: { isWholesaler: 'true', isInactive: 'false' },
-    }),
-  )
+  valuesOf(get<Wholesaler>('supplier', { isWholesaler: 'true', isInactive: 'false' }))

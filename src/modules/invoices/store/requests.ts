@@ -1,6 +1,6 @@
 import { ledgoraApi } from '@/api/client'
 import { createOnce } from '@/api/createOnce'
-import { valueOf, valuesOf } from '@/api/envelope'
+import { get, valueOf, valuesOf } from '@/api/envelope'
 import { HttpStatus } from '@/api/httpStatus'
 import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope } from '@/api/types'
@@ -29,9 +29,6 @@ type Created = { id: number }
 const day = (date = dayjs()) => date.format(SERVER_FORMAT)
 const aYearAgo = () => day(dayjs().subtract(1, 'year'))
 const inAYear = () => day(dayjs().add(1, 'year'))
-
-const get = <Item>(url: string, params?: Record<string, string | number>, id?: number) =>
-  ledgoraApi.get<ApiEnvelope<Item>>({ url, id, params })
 
 // Invoices
 

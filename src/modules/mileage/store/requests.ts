@@ -1,5 +1,5 @@
 import { ledgoraApi } from '@/api/client'
-import { valueOf, valuesOf } from '@/api/envelope'
+import { get, valueOf, valuesOf } from '@/api/envelope'
 import { functionsApi } from '@/api/functionsApi'
 import type { ApiEnvelope } from '@/api/types'
 import { LdgPlaces } from '@/native/LdgPlaces'
@@ -29,9 +29,9 @@ export async function findPlace(place: { id: string; description: string }): Pro
 /** Employees and contacts. */
 export const getPassengers = () =>
   valuesOf(
-    ledgoraApi.get<ApiEnvelope<MileagePassenger>>({
-      url: 'employee/searchForEmployeesAndContacts',
-      params: { fields: 'id, firstName, lastName, pictureId', isInactive: 'false' },
+    get<MileagePassenger>('employee/searchForEmployeesAndContacts', {
+      fields: 'id, firstName, lastName, pictureId',
+      isInactive: 'false',
     }),
   )
 
@@ -85,27 +85,21 @@ const CATEGORIES: Record<'en' | 'no', Record<RateCategoryTypeKey, string>> = {
 export async function getRates(date: string, employeeId: number, language: string) {
   const names = CATEGORIES[language === 'en' ? 'en' : 'no']
   const found = await valuesOf(
-    ledgoraApi.get<ApiEnvelope<{ id: number; name: string }>>({
-      url: 'travelExpense/rateCategory',
-      params: {
-        type: 'MILEAGE_ALLOWANCE',
-        name: names.Car,
-        dateFrom: date,
-        dateTo: dayjs(date).endOf('year').format(SERVER_FORMAT),
-        fields: '*',
-      },
+    get<{ id: number; name: string }>('travelExpense/rateCategory', {
+      type: 'MILEAGE_ALLOWANCE',
+      name: names.Car,
+      dateFrom: date,
+      dateTo: dayjs(date).endOf('year').format(SERVER_FORMAT),
+      fields: '*',
     }),
   )
   const categories = found.filter(({ name }) => Object.values(names).includes(name))
   const values = await valueOf(
-    ledgoraApi.get<ApiEnvelope<Record<string, number>>>({
-      url: 'travelExpense/mileageAllowance/travelRates',
-      params: {
-        date,
-        travelRateCategoryIds: categories.map(({ id }) => id).join(','),
-        travelReportZoneId: '0',
-        employeeId: String(employeeId),
-      },
+    get<Record<string, number>>('travelExpense/mileageAllowance/travelRates', {
+      date,
+      travelRateCategoryIds: categories.map(({ id }) => id).join(','),
+      travelReportZoneId: '0',
+      employeeId: String(employeeId),
     }),
   )
   const rateOf = (key: RateCategoryTypeKey) => {
@@ -124,10 +118,7 @@ export async function getRates(date: string, employeeId: number, language: strin
 /** What a toll is booked as. A company may have taken it off its list. */
 export async function getTollCategory() {
   const [category] = await valuesOf(
-    ledgoraApi.get<ApiEnvelope<{ id: number }>>({
-      url: 'travelExpense/costCategory',
-      params: { fields: 'id', description: 'bomavgift' },
-    }),
+    get<{ id: number }>('travelExpense/costCategory', { fields: 'id', description: 'bomavgift' }),
   )
   return category
 }

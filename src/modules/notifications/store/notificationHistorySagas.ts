@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { ledgoraApi } from '@/api/client'
-import type { ApiEnvelope } from '@/api/types'
+import { get } from '@/api/envelope'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import type { RootState } from '@/store/rootReducer'
 import { onEvery, onLatest } from '@/store/watch'
@@ -9,17 +9,15 @@ import { getLastReadCursor } from './notificationsReducer'
 import type { NotificationHistoryItem } from './types'
 
 const fetchHistory = (from: number, count: number) =>
-  ledgoraApi.get<ApiEnvelope<NotificationHistoryItem | null>>({
-    url: 'event/notification',
-    params: { from, count, fields: 'id, date, title, message, type, link, category' },
+  get<NotificationHistoryItem | null>('event/notification', {
+    from,
+    count,
+    fields: 'id, date, title, message, type, link, category',
   })
 
 type UnreadCount = { count?: number; readCursor?: number }
 
-const fetchUnreadCount = () =>
-  ledgoraApi.get<ApiEnvelope<UnreadCount>>({
-    url: 'event/notification/>unreadCount',
-  })
+const fetchUnreadCount = () => get<UnreadCount>('event/notification/>unreadCount')
 
 const saveReadCursor = (cursor: number) =>
   ledgoraApi.put({ url: 'event/notification/:updateReadCursor', params: { cursor } })

@@ -1,5 +1,4 @@
-import { ledgoraApi } from '@/api/client'
-import type { ApiEnvelope } from '@/api/types'
+import { get } from '@/api/envelope'
 import { openStorePage } from '@/navigation/openStorePage'
 import { askForReview } from '@/platform/appReview'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
@@ -28,9 +27,7 @@ const requestFeedback = createAppAsyncThunk(
       !dayjs().isAfter(dayjs(lastFeedbackDate).add(MONTHS_BETWEEN_REQUESTS, 'month'))
     if (isTooEarly) return false
 
-    const { value } = await ledgoraApi.get<ApiEnvelope<{ GoogleReview?: boolean }>>({
-      url: 'internal/pilotFeature/user',
-    })
+    const { value } = await get<{ GoogleReview?: boolean }>('internal/pilotFeature/user')
     if (!value?.GoogleReview || isGoogleReviewVisible || isGoogleReviewSeen) return askForRating()
 
     dispatch(feedbackActions.setGoogleReviewVisible(true))

@@ -1,5 +1,5 @@
 import { ledgoraApi } from '@/api/client'
-import type { ApiEnvelope } from '@/api/types'
+import { get } from '@/api/envelope'
 
 type Week = { timesheetEntries?: { hours: number }[] }
 type Month = {
@@ -9,17 +9,19 @@ type Month = {
 
 /** The hours that an employee has registered in an ISO week, such as "2026-11". */
 export async function fetchWeekHours(employeeId: number, weekYear: string): Promise<number> {
-  const { values } = await ledgoraApi.get<ApiEnvelope<Week>>({
-    url: 'timesheet/week',
-    params: { weekYear, employeeIds: String(employeeId), fields: 'timesheetEntries(*)' },
+  const { values } = await get<Week>('timesheet/week', {
+    weekYear,
+    employeeIds: String(employeeId),
+    fields: 'timesheetEntries(*)',
   })
   return (values?.[0]?.timesheetEntries ?? []).reduce((sum, { hours }) => sum + hours, 0)
 }
 
 async function fetchMonth(employeeId: number, monthYear: string, fields: string) {
-  const { values } = await ledgoraApi.get<ApiEnvelope<Month>>({
-    url: 'timesheet/month/byMonthNumber',
-    params: { employeeIds: String(employeeId), monthYear, fields },
+  const { values } = await get<Month>('timesheet/month/byMonthNumber', {
+    employeeIds: String(employeeId),
+    monthYear,
+    fields,
   })
   return values?.[0]
 }

@@ -1,6 +1,6 @@
 import { ledgoraApi } from '@/api/client'
 import { createOnce } from '@/api/createOnce'
-import { valueOf, valuesOf } from '@/api/envelope'
+import { get, valueOf, valuesOf } from '@/api/envelope'
 import { HttpStatus } from '@/api/httpStatus'
 import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope, QueryParams } from '@/api/types'
@@ -24,9 +24,6 @@ type Created = { id: number }
 
 const PROJECT = 'project'
 const ORDER_LINE = 'project/orderline'
-
-const get = <Item>(url: string, params?: QueryParams, id?: number) =>
-  ledgoraApi.get<ApiEnvelope<Item>>({ url, id, params })
 
 const put = (url: string, id: number, data: object) => ledgoraApi.put({ url, id, data })
 

@@ -1,6 +1,7 @@
 import axios from 'axios'
 import { getAuthorization } from '@/api/authorization'
 import { ledgoraApi } from '@/api/client'
+import { get } from '@/api/envelope'
 import { isResponseError } from '@/api/failures'
 import { prepareRequest } from '@/api/prepareRequest'
 import type { ApiEnvelope, UploadFile } from '@/api/types'
@@ -66,11 +67,7 @@ export const uploadProfilePicture = async (employeeId: number, file: UploadFile)
   )
 
 export const fetchPreferences = async () =>
-  valueOf(
-    await ledgoraApi.get<ApiEnvelope<EmployeePreferences>>({
-      url: 'employee/preferences/>loggedInEmployeePreferences',
-    }),
-  )
+  valueOf(await get<EmployeePreferences>('employee/preferences/>loggedInEmployeePreferences'))
 
 export const saveLanguage = (id: number, employeeId: number | null, language: Language) =>
   ledgoraApi.put({

@@ -1,5 +1,5 @@
 import { ledgoraApi } from '@/api/client'
-import { valueOf, valuesOf } from '@/api/envelope'
+import { get, valueOf, valuesOf } from '@/api/envelope'
 import { functionsApi } from '@/api/functionsApi'
 import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope, QueryParams } from '@/api/types'
@@ -64,25 +64,16 @@ export const requestTimesheetEntries = ({
   dateTo: DateKey
 }) =>
   valuesOf(
-    ledgoraApi.get<ApiEnvelope<TimesheetEntry>>({
-      url: 'timesheet/entry',
-      params: {
-        dateFrom,
-        dateTo: daysAfter(dateTo, 1),
-        fields: TIMESHEET_ENTRY_FIELDS,
-        employeeId: employeeId(),
-      },
+    get<TimesheetEntry>('timesheet/entry', {
+      dateFrom,
+      dateTo: daysAfter(dateTo, 1),
+      fields: TIMESHEET_ENTRY_FIELDS,
+      employeeId: employeeId(),
     }),
   )
 
 export const readTimesheetEntry = (id: number) =>
-  valueOf(
-    ledgoraApi.get<ApiEnvelope<TimesheetEntry>>({
-      url: 'timesheet/entry',
-      id,
-      params: { fields: TIMESHEET_ENTRY_FIELDS },
-    }),
-  )
+  valueOf(get<TimesheetEntry>('timesheet/entry', { fields: TIMESHEET_ENTRY_FIELDS }, id))
 
 /** The entry that was posted unheard: a new one with just this content. */
 export const findPosted = (
@@ -253,12 +244,9 @@ export const stopTimeClock = (id: number) =>
 
 export const readPresentTimeClock = () =>
   valueOf(
-    ledgoraApi.get<ApiEnvelope<RunningStopWatch | null>>({
-      url: `${CLOCKS}/present`,
-      params: {
-        employeeId: employeeId(),
-        fields: 'id, timeStart, project(id, displayName), activity(id, name), date',
-      },
+    get<RunningStopWatch | null>(`${CLOCKS}/present`, {
+      employeeId: employeeId(),
+      fields: 'id, timeStart, project(id, displayName), activity(id, name), date',
     }),
   )
 
@@ -271,9 +259,10 @@ const MONTH_FIELDS =
 
 export const readWeeks = (weeks: WeekKey[]) =>
   valuesOf(
-    ledgoraApi.get<ApiEnvelope<WeekRecord & { timesheetEntries?: TimesheetEntry[] }>>({
-      url: 'timesheet/week',
-      params: { weekYear: weeks.join(','), employeeIds: employeeId(), fields: WEEK_FIELDS },
+    get<WeekRecord & { timesheetEntries?: TimesheetEntry[] }>('timesheet/week', {
+      weekYear: weeks.join(','),
+      employeeIds: employeeId(),
+      fields: WEEK_FIELDS,
     }),
   )
 
@@ -285,10 +274,7 @@ export const putWeekCompletion = (weekYear: WeekKey, completed: boolean) =>
 
 const readMonthRecords = <Month>(monthYear: MonthKey, fields: string) =>
   valuesOf(
-    ledgoraApi.get<ApiEnvelope<Month>>({
-      url: 'timesheet/month/byMonthNumber',
-      params: { employeeIds: employeeId(), monthYear, fields },
-    }),
+    get<Month>('timesheet/month/byMonthNumber', { employeeIds: employeeId(), monthYear, fields }),
   )
 
 export const readMonth = async (monthYear: MonthKey) =>
@@ -307,14 +293,11 @@ const SALARY_TYPE_SPECIFICATIONS_FIELDS = 'id, count, date, salaryType(id, name)
 /** Both days are included. */
 export const readSalaryTypeSpecifications = (dateFrom: DateKey, dateTo: DateKey) =>
   valuesOf(
-    ledgoraApi.get<ApiEnvelope<SalaryTypeSpecification>>({
-      url: 'timesheet/salaryTypeSpecification',
-      params: {
-        dateFrom,
-        dateTo: daysAfter(dateTo, 1),
-        employeeId: employeeId(),
-        fields: SALARY_TYPE_SPECIFICATIONS_FIELDS,
-      },
+    get<SalaryTypeSpecification>('timesheet/salaryTypeSpecification', {
+      dateFrom,
+      dateTo: daysAfter(dateTo, 1),
+      employeeId: employeeId(),
+      fields: SALARY_TYPE_SPECIFICATIONS_FIELDS,
     }),
   )
 
@@ -380,21 +363,15 @@ export function putSalaryTypeSpecification({
 
 export const readActivities = (projectId: number, date: DateKey) =>
   valuesOf(
-    ledgoraApi.get<ApiEnvelope<TimesheetActivity>>({
-      url: 'activity/>forTimeSheet',
-      params: { projectId, date, fields: 'id, name' },
-    }),
+    get<TimesheetActivity>('activity/>forTimeSheet', { projectId, date, fields: 'id, name' }),
   )
 
 const readProjectRecords = (url: string, params: QueryParams) =>
   valuesOf(
-    ledgoraApi.get<ApiEnvelope<TimesheetProject>>({
-      url,
-      params: {
-        fields: 'id, displayName',
-        count: PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST,
-        ...params,
-      },
+    get<TimesheetProject>(url, {
+      fields: 'id, displayName',
+      count: PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST,
+      ...params,
     }),
   )
 
@@ -419,14 +396,11 @@ export const searchProjects = async (date: DateKey, query: string) =>
 
 export const readSalaryTypes = () =>
   valuesOf(
-    ledgoraApi.get<ApiEnvelope<SalaryType>>({
-      url: 'salary/type',
-      params: {
-        showInTimesheet: true,
-        isInactive: false,
-        employeeIds: employeeId(),
-        fields: 'id, name',
-      },
+    get<SalaryType>('salary/type', {
+      showInTimesheet: true,
+      isInactive: false,
+      employeeIds: employeeId(),
+      fields: 'id, name',
     }),
   )
 
@@ -434,19 +408,14 @@ export const readSalaryTypes = () =>
 
 export const readTimesheetSettings = () =>
   valueOf(
-    ledgoraApi.get<ApiEnvelope<Omit<TimesheetCompanySettings, 'completeMonthlyHourLists'>>>({
-      url: 'timesheet/settings',
-      params: {
-        fields:
-          'timeClock, timesheetCompleted, flexBalance, vacationBalance, defaultProjectActivity(id)',
-      },
+    get<Omit<TimesheetCompanySettings, 'completeMonthlyHourLists'>>('timesheet/settings', {
+      fields:
+        'timeClock, timesheetCompleted, flexBalance, vacationBalance, defaultProjectActivity(id)',
     }),
   )
 
 export const readCompanyModules = () =>
-  valueOf(
-    ledgoraApi.get<ApiEnvelope<{ completeMonthlyHourLists?: boolean }>>({ url: 'company/modules' }),
-  )
+  valueOf(get<{ completeMonthlyHourLists?: boolean }>('company/modules'))
 
 export const readReminder = (id: number | string) =>
   functionsApi.post<{

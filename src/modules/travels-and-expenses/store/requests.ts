@@ -1,5 +1,6 @@
 import { ledgoraApi } from '@/api/client'
 import { createOnce } from '@/api/createOnce'
+import { get, valuesOf } from '@/api/envelope'
 import { isGone } from '@/api/failures'
 import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope, ApiRequest, UploadFile } from '@/api/types'
@@ -30,9 +31,6 @@ import {
 import { isEditable } from './reportRules'
 
 const REPORT = 'travelExpense'
-
-const readValues = async <Item>(request: ApiRequest) =>
-  (await ledgoraApi.get<ApiEnvelope<Item>>(request)).values ?? []
 
 const yearsFromNow = (years: number) => dayjs().add(years, 'year').format(SERVER_FORMAT)
 
@@ -98,8 +96,10 @@ export const createReport = (employeeId: number, travelDetails?: TravelDetails) 
       return value
     },
     async () => {
-      const open = await readValues<TravelExpense>(
-        travelExpenseList({ status: STATE_OPEN, employeeId }),
+      const open = await valuesOf(
+        ledgoraApi.get<ApiEnvelope<TravelExpense>>(
+          travelExpenseList({ status: STATE_OPEN, employeeId }),
+        ),
       )
       return open.find(report => isNew(report, travelDetails && lastDetails))
     },
@@ -281,39 +281,38 @@ export async function updateCost(cost: TravelExpenseCost, vatOnForCompany: boole
 // What the forms choose from
 
 export const getProjects = () =>
-  readValues<ProjectOrOrderOption>({
-    url: 'project',
-    params: { isClosed: 'false', fields: PROJECT_FIELDS, sorting: '-startDate', count: '5000' },
-  })
+  valuesOf(
+    get<ProjectOrOrderOption>('project', {
+      isClosed: 'false',
+      fields: PROJECT_FIELDS,
+      sorting: '-startDate',
+      count: '5000',
+    }),
+  )
 
 export type Order = { id: number; number?: number; customer?: { id: number; name?: string } }
 
 export const getOrderList = () =>
-  readValues<Order>({
-    url: 'order',
-    params: {
+  valuesOf(
+    get<Order>('order', {
       orderDateFrom: yearsFromNow(-1),
       orderDateTo: yearsFromNow(1),
       isClosed: 'false',
       sorting: '-orderDate',
       fields: ORDER_FIELDS,
-    },
-  })
+    }),
+  )
 
 export const getCurrencies = (date: string) =>
-  readValues<CurrencyRate>({
-    url: 'currency/rates',
-    params: { date, fields: CURRENCY_WITH_RATES_FIELDS },
-  })
+  valuesOf(get<CurrencyRate>('currency/rates', { date, fields: CURRENCY_WITH_RATES_FIELDS }))
 
 export const getCostCategories = () =>
-  readValues<CostCategory>({
-    url: `${REPORT}/costCategory`,
-    params: { fields: COST_CATEGORIES_FIELDS },
-  })
+  valuesOf(get<CostCategory>(`${REPORT}/costCategory`, { fields: COST_CATEGORIES_FIELDS }))
 
 export const getPaymentTypes = () =>
-  readValues<PaymentType>({
-    url: `${REPORT}/paymentType`,
-    params: { isInactive: 'false', fields: PAYMENT_TYPES_FIELDS },
-  })
+  valuesOf(
+    get<PaymentType>(`${REPORT}/paymentType`, {
+      isInactive: 'false',
+      fields: PAYMENT_TYPES_FIELDS,
+    }),
+  )
