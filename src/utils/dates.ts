@@ -25,6 +25,9 @@ export const setGlobalLocale = (language: string) => {
 /** The device's date. Whatever draws takes it from `useToday`: there it would be read only once. */
 export const today = () => dayjs().format(SERVER_FORMAT)
 
+/** The same day of another year, such as the last one (-1). */
+export const yearsFromNow = (years: number) => dayjs().add(years, 'year').format(SERVER_FORMAT)
+
 const isDaysAgo = (date: ConfigType, days: number) =>
   dayjs(date).isSame(dayjs().subtract(days, 'day'), 'day')
 

@@ -7,8 +7,7 @@ import { TRAVEL_EXPENSE_LIST_FIELDS } from '@/modules/travels-and-expenses/store
 import { STATE_DELIVERED, type TravelExpense } from '@/modules/travels-and-expenses/store/records'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import { getState } from '@/store/handle'
-import { SERVER_FORMAT } from '@/utils/dates'
-import dayjs from '@/utils/dayjs'
+import { yearsFromNow } from '@/utils/dates'
 import * as types from './actionTypes'
 import { selectTravelsAndExpensesToApprove } from './approvalsSlice'
 
@@ -19,7 +18,7 @@ async function readDelivered(fields: string, sorting?: string) {
       state: STATE_DELIVERED,
       fields,
       sorting,
-      departureDateFrom: dayjs().subtract(1, 'year').format(SERVER_FORMAT),
+      departureDateFrom: yearsFromNow(-1),
     }),
   )
   return reports.filter(({ employee }) => employee?.id !== getEmployeeId(getState()))

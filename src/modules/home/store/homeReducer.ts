@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit'
 import type { Restored } from '@/store/restored'
-import { SERVER_FORMAT } from '@/utils/dates'
+import { SERVER_FORMAT, today } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { homeActions, type QuickAction } from './homeActions'
 
@@ -50,7 +50,7 @@ const reducer = createReducer<Restored<HomeState>>(initialState, builder =>
         payload.active
     })
     .addCase(homeActions.setLastPayslipCheckedDate, (state, { payload }) => {
-      entryOf(state, payload.employeeId).lastPayslipCheckedDate = dayjs().format(SERVER_FORMAT)
+      entryOf(state, payload.employeeId).lastPayslipCheckedDate = today()
     })
     .addCase(homeActions.setSupportedModulesCount, (state, { payload }) => {
       entryOf(state, payload.employeeId).supportedModulesCount = payload.count

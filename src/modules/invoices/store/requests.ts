@@ -7,8 +7,7 @@ import type { ApiEnvelope } from '@/api/types'
 import { getEmployeeId, getServerUrl } from '@/modules/session/store/sessionSelectors'
 import { getState } from '@/store/handle'
 import { without } from '@/store/without'
-import { SERVER_FORMAT } from '@/utils/dates'
-import dayjs from '@/utils/dayjs'
+import { today, yearsFromNow } from '@/utils/dates'
 import { CUSTOMER_FIELDS } from './customerApi'
 import type { NewOrder } from './invoiceActions'
 import type {
@@ -26,10 +25,6 @@ import type {
 
 type Created = { id: number }
 
-const day = (date = dayjs()) => date.format(SERVER_FORMAT)
-const aYearAgo = () => day(dayjs().subtract(1, 'year'))
-const inAYear = () => day(dayjs().add(1, 'year'))
-
 // Invoices
 
 const INVOICE_LIST_FIELDS =
@@ -39,7 +34,11 @@ const INVOICE_FIELDS =
 
 export const readInvoices = (fields = INVOICE_LIST_FIELDS) =>
   valuesOf(
-    get<Invoice>('invoice', { invoiceDateFrom: aYearAgo(), invoiceDateTo: inAYear(), fields }),
+    get<Invoice>('invoice', {
+      invoiceDateFrom: yearsFromNow(-1),
+      invoiceDateTo: yearsFromNow(1),
+      fields,
+    }),
   )
 
 export const readInvoice = (id: number) =>
@@ -53,7 +52,7 @@ export const invoiceOrder = (orderId: number) =>
       valueOf(
         ledgoraApi.put<ApiEnvelope<Invoice>>({
           url: `order/${orderId}/:invoice`,
-          params: { invoiceDate: day() },
+          params: { invoiceDate: today() },
         }),
       ),
     async () =>
@@ -76,7 +75,8 @@ type ReadOrder = Omit<Order, 'amount' | 'dueDate'>
 const readOrdersBetween = (orderDateFrom: string, orderDateTo: string, fields: string) =>
   valuesOf(get<ReadOrder>('order', { orderDateFrom, orderDateTo, isClosed: 'false', fields }))
 
-export const readOrders = () => readOrdersBetween(aYearAgo(), inAYear(), ORDER_LIST_FIELDS)
+export const readOrders = () =>
+  readOrdersBetween(yearsFromNow(-1), yearsFromNow(1), ORDER_LIST_FIELDS)
 
 export const readOrder = (id: number) =>
   valueOf(get<ReadOrder>('order', { fields: ORDER_FIELDS }, id))

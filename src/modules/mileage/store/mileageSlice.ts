@@ -1,8 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { isCompanyReset } from '@/store/companyReset'
 import { thunkActions } from '@/store/thunkActions'
-import { SERVER_FORMAT } from '@/utils/dates'
-import dayjs from '@/utils/dayjs'
+import { today } from '@/utils/dates'
 import { convertStringToNumber, formatNumber } from '@/utils/numbers'
 import { awaitAnswer } from './awaitAnswer'
 import { RoutePointType, VehicleType } from './enums'
@@ -95,7 +94,7 @@ export const MILEAGE_INITIAL_STATE: MileageState = {
 /** Nothing that was asked for before counts any more. */
 const emptyTrip = (): MileageState => ({
   ...MILEAGE_INITIAL_STATE,
-  date: dayjs().format(SERVER_FORMAT),
+  date: today(),
 })
 
 /** A stored trip as the editor holds it. */

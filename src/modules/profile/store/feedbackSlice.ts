@@ -1,7 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { Restored } from '@/store/restored'
-import { SERVER_FORMAT } from '@/utils/dates'
-import dayjs from '@/utils/dayjs'
+import { today } from '@/utils/dates'
 
 export type FeedbackState = {
   /** The day on which the app last asked for a store review. */
@@ -32,7 +31,7 @@ export const feedbackSlice = createSlice({
       .addCase(
         'requestFeedback/fulfilled',
         (state, { payload: asked }: PayloadAction<boolean, 'requestFeedback/fulfilled'>) => {
-          if (asked) state.lastFeedbackDate = dayjs().format(SERVER_FORMAT)
+          if (asked) state.lastFeedbackDate = today()
         },
       )
       // An app that was closed while the banner showed doesn't bring it back.

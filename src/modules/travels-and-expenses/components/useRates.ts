@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
-import { SERVER_FORMAT } from '@/utils/dates'
-import dayjs from '@/utils/dayjs'
+import { today } from '@/utils/dates'
 import type { CurrencyRate } from '../store/records'
 import { selectCurrencies } from '../store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
@@ -25,7 +24,7 @@ export function useRates(date?: string) {
   }
 
   useEffect(() => {
-    const day = date || dayjs().format(SERVER_FORMAT)
+    const day = date || today()
     void dispatch(requestCurrenciesCostCategoriesAndPaymentTypes({ date: day }))
   }, [date, dispatch])
 

@@ -1,5 +1,4 @@
-import { SERVER_FORMAT } from '@/utils/dates'
-import dayjs from '@/utils/dayjs'
+import { yearsFromNow } from '@/utils/dates'
 import type { TravelExpenseZone } from './perDiemApi'
 import type { PerDiemCompensation, PerDiemRateType } from './records'
 
@@ -106,8 +105,6 @@ type DiemContext = {
   isAbroad: boolean
   travelExpenseId: number
 }
-
-const yearsFromNow = (years: number) => dayjs().add(years, 'year').format(SERVER_FORMAT)
 
 /** The days as the service stores them: those that give the same by the same rate in one record. */
 export function aggregateDiems(

@@ -4,8 +4,7 @@ import { get, valuesOf } from '@/api/envelope'
 import { isGone } from '@/api/failures'
 import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope, ApiRequest, UploadFile } from '@/api/types'
-import { SERVER_FORMAT } from '@/utils/dates'
-import dayjs from '@/utils/dayjs'
+import { yearsFromNow } from '@/utils/dates'
 import { logger } from '@/utils/logger'
 import {
   COST_CATEGORIES_FIELDS,
@@ -31,8 +30,6 @@ import {
 import { isEditable } from './reportRules'
 
 const REPORT = 'travelExpense'
-
-const yearsFromNow = (years: number) => dayjs().add(years, 'year').format(SERVER_FORMAT)
 
 // Reports
 
