@@ -53,6 +53,7 @@ function guard(container: Container) {
 
 let navigator: ReturnType<typeof guard> | undefined
 let lastScreen: string | undefined
+const screenListeners = new Set<() => void>()
 /** How many screens in front wait for their scripts. */
 let awaited = 0
 
@@ -91,6 +92,13 @@ export const NavigationService = {
     void trackScreenView(screen, lastScreen)
     logger.log.leaveBreadcrumb('Navigated', `from: ${lastScreen ?? 'start'} to: ${screen}`)
     lastScreen = screen
+    screenListeners.forEach(tell => tell())
+  },
+  /** The last one that the user has seen anything of. */
+  getScreen: () => lastScreen,
+  onScreen: (listener: () => void) => {
+    screenListeners.add(listener)
+    return () => void screenListeners.delete(listener)
   },
 
   /** A copy of a navigation state that can be given to a reset. */

@@ -11,7 +11,7 @@ jest.mock('@/platform/remoteConfig', () => ({
   fetchRemoteConfig: async () => {},
   readRemoteText: async () => JSON.stringify([message('first')]),
 }))
-jest.mock('@react-navigation/native', () => ({ useNavigationState: () => 'Home' }))
+jest.mock('@/navigation/useScreen', () => ({ useScreen: () => 'Home' }))
 
 const day = (days: number) => dayjs().add(days, 'day').toISOString()
 const message = (messageID: string, more = {}) => ({

@@ -1,5 +1,5 @@
-import { findFocusedRoute, useNavigationState } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
+import { useScreen } from '@/navigation/useScreen'
 import { fetchRemoteConfig, readRemoteText } from '@/platform/remoteConfig'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import dayjs from '@/utils/dayjs'
@@ -31,7 +31,7 @@ export function useInAppMessages() {
   const dispatch = useAppDispatch()
   const [messages, setMessages] = useState<InAppMessage[]>([])
   const closedIds = useAppSelector(({ seenFlags }) => seenFlags.isAppMessageSeen ?? NONE)
-  const routeName = useNavigationState(state => findFocusedRoute(state)?.name ?? '')
+  const routeName = useScreen()
 
   useEffect(() => {
     // Without messages the user misses nothing.
