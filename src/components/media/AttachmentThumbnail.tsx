@@ -1,13 +1,11 @@
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { getAuthorization } from '@/api/authorization'
 import { TEXT } from '@/i18n/texts'
-import { getSessionToken } from '@/modules/session/store/encryptedReducer'
 import { PdfPages } from '@/platform/PdfPages'
-import { useAppSelector } from '@/store/hooks'
 import { decorative } from '../access/decorative'
 import { Touchable } from '../buttons/Touchable'
 import { useEntryText } from '../hooks/useEntryText'
+import { useServiceSource } from '../hooks/useServiceSource'
 import { Text } from '../layout/Text'
 import { Base, Mixins } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
@@ -28,7 +26,7 @@ export function AttachmentThumbnail({
 }: AttachmentThumbnailProps) {
   const colors = useOldThemedColors()
   const textOf = useEntryText()
-  const sessionToken = useAppSelector(getSessionToken)
+  const source = useServiceSource(uri)
   const [state, setState] = useState<'loading' | 'loaded' | 'empty' | 'failed'>('loading')
 
   return (
@@ -42,8 +40,7 @@ export function AttachmentThumbnail({
         {/* The document would take the press, and let itself be moved about. */}
         <View pointerEvents="none" style={[styles.page, { backgroundColor: colors.surface }]}>
           <PdfPages
-            uri={uri}
-            headers={{ Authorization: getAuthorization('0', sessionToken ?? '') }}
+            {...source}
             firstPageOnly
             isKept
             onLoad={pages => setState(pages > 0 ? 'loaded' : 'empty')}

@@ -5,14 +5,14 @@ import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native'
 import { downloadPDF } from '@/api/downloadPDF'
 import { decorative } from '@/components/access/decorative'
 import { useReading } from '@/components/hooks/useReading'
-import { useServiceSource } from '@/components/hooks/useServiceSource'
+import { useServiceDocument } from '@/components/hooks/useServiceDocument'
 import { FailedState } from '@/components/layout/FailedState'
 import { AttachmentThumbnail } from '@/components/media/AttachmentThumbnail'
 import { AttachmentModal } from '@/components/modals/AttachmentModal'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
-import { getLanguage, getServerUrl } from '@/modules/session/store/sessionSelectors'
+import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import type { InvoiceListRoutes } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
 import { useAppSelector } from '@/store/hooks'
@@ -65,7 +65,7 @@ function InvoicePdf({ invoice: { id, invoiceNumber } }: { invoice: Invoice }) {
   const translate = useTranslate()
   const language = useAppSelector(getLanguage)
   const path = `invoice/${id}/pdf`
-  const source = useServiceSource(`${useAppSelector(getServerUrl)}/v2/${path}`)
+  const document = useServiceDocument(path)
   const [isOpen, setOpen] = useState(false)
   const [isDownloading, setDownloading] = useState(false)
   const name = `${translate('INVOICE')}_${invoiceNumber}`
@@ -83,7 +83,7 @@ function InvoicePdf({ invoice: { id, invoiceNumber } }: { invoice: Invoice }) {
   return (
     <>
       <AttachmentThumbnail
-        uri={source.uri}
+        uri={document.source}
         isDownloading={isDownloading}
         onPress={() => (Platform.OS === 'ios' ? void downloadInvoice() : setOpen(true))}
       />
@@ -91,8 +91,7 @@ function InvoicePdf({ invoice: { id, invoiceNumber } }: { invoice: Invoice }) {
         testID="invoice-attachment-modal"
         visible={isOpen}
         title={`${name}.pdf`}
-        source={source.uri}
-        auth={source.headers?.Authorization ?? ''}
+        {...document}
         noAttachmentTextKey={TEXT.NO_ATTACHMENTS}
         onRequestClose={() => setOpen(false)}
         download={askAndDownload}

@@ -1,10 +1,7 @@
 import { askFirst } from '@/api/askFirst'
-import { getAuthorization } from '@/api/authorization'
+import { useServiceDocument } from '@/components/hooks/useServiceDocument'
 import { AttachmentModal } from '@/components/modals/AttachmentModal'
 import { TEXT } from '@/i18n/texts'
-import { getSessionToken } from '@/modules/session/store/encryptedReducer'
-import { getServerUrl } from '@/modules/session/store/sessionSelectors'
-import { useAppSelector } from '@/store/hooks'
 import type { PayslipDocument } from './usePayslipDocuments'
 
 type PayslipViewerProps = {
@@ -16,8 +13,7 @@ type PayslipViewerProps = {
 
 /** Shows a document, from where it can be saved. */
 export function PayslipViewer({ isVisible, document, onDownload, onClose }: PayslipViewerProps) {
-  const serverUrl = useAppSelector(getServerUrl)
-  const sessionToken = useAppSelector(getSessionToken)
+  const file = useServiceDocument(document?.path ?? '')
   if (!document) return null
   const [title, question] = document.id
     ? [TEXT.PAYSLIP_PDF_DOWNLOAD_TITLE, TEXT.PAYSLIP_PDF_DOWNLOAD_MESSAGE]
@@ -27,8 +23,7 @@ export function PayslipViewer({ isVisible, document, onDownload, onClose }: Pays
       testID="PayslipAttachmentModal"
       visible={isVisible}
       title={document.title}
-      source={`${serverUrl}/v2/${document.path}`}
-      auth={getAuthorization('0', sessionToken ?? '')}
+      {...file}
       noAttachmentTextKey={TEXT.NO_ATTACHMENTS}
       onRequestClose={onClose}
       download={() => askFirst(question, () => onDownload(document), title)}

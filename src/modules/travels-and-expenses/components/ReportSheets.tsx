@@ -1,12 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useRef } from 'react'
-import { getAuthorization } from '@/api/authorization'
+import { useServiceDocument } from '@/components/hooks/useServiceDocument'
 import { AttachmentModal } from '@/components/modals/AttachmentModal'
 import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT } from '@/i18n/texts'
-import { getSessionToken } from '@/modules/session/store/encryptedReducer'
-import { getServerUrl } from '@/modules/session/store/sessionSelectors'
-import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { useAppDispatch } from '@/store/hooks'
 import { readAgain } from '../store/readAgain'
 import type { TravelExpense } from '../store/records'
 import { isEditable } from '../store/reportRules'
@@ -39,8 +37,7 @@ export function ReportSheets({
 }: ReportSheetsProps) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const serverUrl = useAppSelector(getServerUrl)
-  const sessionToken = useAppSelector(getSessionToken)
+  const attachments = useServiceDocument(`travelExpense/${report.id}/attachment`)
   /** Opens once the menu has gone. */
   const next = useRef<ReportSheet>(undefined)
   const close = () => onOpen()
@@ -87,8 +84,7 @@ export function ReportSheets({
         testID="AttachmentModal"
         visible={sheet === 'attachments'}
         title={`${report.id}.pdf`}
-        source={`${serverUrl}/v2/travelExpense/${report.id}/attachment`}
-        auth={getAuthorization('0', sessionToken ?? '')}
+        {...attachments}
         noAttachmentTextKey={TEXT.NO_ATTACHMENTS}
         onRequestClose={close}
       />
