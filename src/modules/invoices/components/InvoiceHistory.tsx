@@ -4,11 +4,8 @@ import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getListDisplayDate } from '@/utils/dates'
-import { formatNumber } from '@/utils/numbers'
-import { type Currency, type Invoice, NOK, PostingType } from '../store/records'
-
-const money = (amount?: number, currency: Currency = NOK) =>
-  `${currency.code} ${formatNumber(amount)}`
+import { money } from '../money'
+import { type Invoice, PostingType } from '../store/records'
 
 /** When the invoice was sent and paid, and what is left of it. */
 export function InvoiceHistory({ invoice }: { invoice: Invoice }) {

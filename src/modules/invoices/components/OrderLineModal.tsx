@@ -16,6 +16,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { updateProductsHistory } from '@/store/searchHistoryActions'
 import { today } from '@/utils/dates'
 import { formatNumber } from '@/utils/numbers'
+import { money } from '../money'
 import { DropdownActions } from '../store/dropdownActions'
 import { useLazyGetOrderlineTemplateQuery } from '../store/orderlineApi'
 import { type Currency, NOK, type OrderLine, type VatType, type Wholesaler } from '../store/records'
@@ -240,7 +241,7 @@ function OrderLineEditor({
         {isPriced && <NumberInput {...number('discount')} labelKey={TEXT.DISCOUNT} />}
         {isPriced && (
           <TotalRow
-            amount={isProject ? formatNumber(total) : `${currency.code} ${formatNumber(total)}`}
+            amount={isProject ? formatNumber(total) : money(total, currency)}
             vat={
               isProject
                 ? translate('INCLUDING_VAT_WITH_PERCENTAGE').replace(

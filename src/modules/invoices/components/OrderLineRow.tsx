@@ -3,8 +3,9 @@ import { LineRow } from '@/components/rows/LineRow'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { formatNumber } from '@/utils/numbers'
+import { money } from '../money'
 import { productLabel } from '../productNames'
-import { type Currency, NOK, type OrderLine } from '../store/records'
+import type { Currency, OrderLine } from '../store/records'
 
 type OrderLineRowProps = {
   data: OrderLine
@@ -20,7 +21,7 @@ type OrderLineRowProps = {
 export function OrderLineRow({
   data: line,
   index,
-  currency = NOK,
+  currency,
   isPrioritizeAmountsIncludingVat = true,
   onOpen,
   onRemoveOrderLine,
@@ -34,7 +35,7 @@ export function OrderLineRow({
   return (
     <LineRow
       name={product ? productLabel(product) : (description ?? '')}
-      value={`${currency.code} ${formatNumber(amountIncludingVatCurrency)}`}
+      value={money(amountIncludingVatCurrency, currency)}
       detail={`${formatNumber(count, 1)} x ${formatNumber(unitPrice)} ${off}`}
       onPress={() => onOpen(line)}
       onDelete={

@@ -7,8 +7,8 @@ import type { RowProps } from '@/components/rows/Row'
 import { RowWithCircle } from '@/components/rows/RowWithCircle'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { formatNumber } from '@/utils/numbers'
-import { type Customer, NOK } from '../store/records'
+import { money } from '../money'
+import type { Customer } from '../store/records'
 
 type SaleRowProps = Pick<RowProps, 'onPress' | 'onLongPress'> & {
   customer?: Customer
@@ -36,7 +36,7 @@ export function SaleRow({
 }: SaleRowProps) {
   const { text, icon, error } = useOldThemedColors()
   const color = isSelected ? PALETTE.WHITE : text
-  const amount = `${customer?.currency?.code ?? NOK.code} ${formatNumber(sum)}`
+  const amount = money(sum, customer?.currency)
   return (
     <RowWithCircle
       {...press}

@@ -17,13 +17,13 @@ import type { InvoiceListRoutes } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
 import { useAppSelector } from '@/store/hooks'
 import { getListDisplayDate } from '@/utils/dates'
-import { formatNumber } from '@/utils/numbers'
 import { InvoiceStatus } from '../components/InvoiceStatus'
 import { InvoiceSummary } from '../components/InvoiceSummary'
 import { InvoiceTabs } from '../components/InvoiceTabs'
+import { money } from '../money'
 import { InvoiceActions } from '../store/invoiceActions'
 import { selectInvoiceById } from '../store/invoicesSelectors'
-import { type Invoice, NOK } from '../store/records'
+import type { Invoice } from '../store/records'
 
 /** One invoice or credit note, as it was sent. */
 export function InvoiceScreen() {
@@ -44,7 +44,7 @@ export function InvoiceScreen() {
         <InvoiceSummary
           picture="invoice"
           name={invoice.customer?.name}
-          amount={`${invoice.customer?.currency?.code ?? NOK.code} ${formatNumber(invoice.amountCurrency)}`}
+          amount={money(invoice.amountCurrency, invoice.customer?.currency)}
           date={getListDisplayDate(invoice.invoiceDate)}
           dueDate={getListDisplayDate(invoice.invoiceDueDate)}
           status={<InvoiceStatus amountOutstanding={invoice.amountOutstanding} />}

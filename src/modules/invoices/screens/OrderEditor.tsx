@@ -14,7 +14,6 @@ import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { vibrate } from '@/platform/haptics'
 import { useAppDispatch } from '@/store/hooks'
-import { formatNumber } from '@/utils/numbers'
 import { EllipsisMenu } from '../components/EllipsisMenu'
 import { OrderAttachments } from '../components/OrderAttachments'
 import { OrderDetails } from '../components/OrderDetails'
@@ -22,9 +21,10 @@ import { OrderLines } from '../components/OrderLines'
 import { PreliminaryInvoiceModal } from '../components/PreliminaryInvoiceModal'
 import { SaveModal } from '../components/SaveModal'
 import { TotalRow } from '../components/TotalRow'
+import { money } from '../money'
 import { InvoiceActions } from '../store/invoiceActions'
 import { amountOf } from '../store/orders'
-import { type InvoiceSendMethod, NOK, type Order } from '../store/records'
+import type { InvoiceSendMethod, Order } from '../store/records'
 import { dueDateOf, withCustomer, withDueDate, withLine, withoutLine } from './orderForm'
 import { useOrderForm } from './useOrderForm'
 import { useSendTypes } from './useSendTypes'
@@ -150,7 +150,7 @@ export function OrderEditor({ order }: { order: Order }) {
           />
           <View style={styles.total}>
             <TotalRow
-              amount={`${customer?.currency?.code ?? NOK.code} ${formatNumber(amountOf(form.orderLines))}`}
+              amount={money(amountOf(form.orderLines), customer?.currency)}
               vat={translate('INCLUDING_VAT')}
             />
           </View>
