@@ -1,4 +1,4 @@
-import { passExplanations } from './controls.ts'
+import { control, passExplanations, press } from './controls.ts'
 import { atHome, signInToBoth } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
@@ -29,6 +29,35 @@ test('switches the company, and comes back when the service is gone', async ({ p
   await profile.click()
   await sheet.getByRole('button', { name: /^Fjellvik/ }).click()
   await expect(profile).toContainText('Fjellvik Bygg AS')
+})
+
+test('shows no vacation of the former company, not even while the next one is out of reach', async ({
+  page,
+  service,
+}) => {
+  // Both companies let her plan vacation.
+  await service.change('company', {
+    id: 5200,
+    modules: { moduleVacationBalance: true, moduleHolydayPlan: true },
+  })
+  await service.change('employee', { id: 205, flags: { vacationBalanceEnabledForEmployee: true } })
+  for (const id of [105, 205]) {
+    const { entitlements } = await service.records(`employee/${id}`)
+    await service.change('employee', { id, entitlements: [...entitlements, 60] })
+  }
+  await service.add('allocated', { employee: 105, date: '2026-04-14', hours: 7.5, activity: 513 })
+
+  await page.getByRole('tab').last().click()
+  await press(page, /^Holidays/)
+  await expect(control(page, /^Request for 1 day/)).toBeVisible()
+  await press(page, 'Back')
+  await service.rule({ path: 'timesheet/allocated', delay: 60_000, times: 0 })
+  await press(page, 'Profile information')
+  await press(page, /^Nordvik/)
+  await expect(control(page, 'Profile information')).toContainText('Nordvik Kontor AS')
+  await press(page, /^Holidays/)
+  await expect(control(page, 'Holiday request')).toBeVisible()
+  await expect(control(page, /^Request for 1 day/)).toHaveCount(0)
 })
 
 test('takes an account off the device, and adds it again', async ({ page, service }) => {

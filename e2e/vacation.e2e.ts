@@ -81,6 +81,13 @@ test('holidays cost no day off, also across New Year, and approved days stay', a
   page,
   service,
 }) => {
+  // A request goes as a whole, whichever month is in view.
+  const may = control(page, /^Request for 2 days/)
+  await may.click()
+  await turnTo(page, 'August 2026')
+  await press(page, 'Delete')
+  await expect(may).toHaveCount(0)
+
   await press(page, 'Holiday request')
   await turnTo(page, 'April 2026')
   await pick(page, '1. April 2026')

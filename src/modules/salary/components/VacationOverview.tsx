@@ -31,24 +31,30 @@ export function VacationOverview() {
   const dispatch = useAppDispatch()
   const employeeId = useAppSelector(getEmployeeId) ?? 0
   const isEntitled = useGetVacationPlan(employeeId)
-  const { data, isLoading, isError } = useGetAllocatedDatesQuery({
+  // This stays open below the overview, where the user may go to another company: `data` would show
+  // the former one's days until the others have come.
+  const {
+    currentData: days,
+    isFetching,
+    isError,
+  } = useGetAllocatedDatesQuery({
     employeeIds: String(employeeId),
     dateFrom: `${useToday().slice(0, 4)}-01-01`,
   })
   const refresh = () =>
     void dispatch(vacationApiUtil.invalidateTags(['Allocated', 'ActualVacationDays']))
 
-  if (isError && !data) return <FailedState onRefresh={refresh} />
+  if (isError && !days) return <FailedState onRefresh={refresh} />
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
-      refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={refresh} />}
+      refreshControl={<PullToRefresh refreshing={isFetching && !days} onRefresh={refresh} />}
       contentContainerStyle={styles.content}
     >
       <View style={styles.widget}>
         <VacationWidget />
       </View>
-      {isEntitled && <Requests ranges={findVacationRanges(data ?? [])} />}
+      {isEntitled && <Requests ranges={findVacationRanges(days ?? [])} />}
     </ScrollView>
   )
 }

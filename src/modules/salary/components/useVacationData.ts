@@ -52,7 +52,7 @@ export function useVacationData(): VacationBalance {
   const skip = !useAppSelector(getIsLoggedIn)
   const employeeIds = String(id)
 
-  const { data: vacationId } = useGetVacationIdQuery()
+  const { currentData: vacationId } = useGetVacationIdQuery()
   const used = useGetActualVacationDaysQuery(
     { vacationId: vacationId ?? 0, employeeId: id },
     { ...FRESH, skip: skip || !vacationId },
