@@ -37,7 +37,12 @@ export function PayslipCard({ onPress, isLoading, disabled, icon, children }: Pa
           pressed && styles.pressed,
         ]}
       >
-        <Icon iconSet="MaterialCommunityIcons" name={icon} size={Base.sizes.icon} color={RED} />
+        <Icon
+          iconSet="MaterialCommunityIcons"
+          name={icon}
+          size={Base.sizes.icon_small}
+          color={RED}
+        />
         <View style={styles.content}>{children}</View>
         {isLoading && (
           <View

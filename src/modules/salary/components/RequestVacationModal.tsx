@@ -164,5 +164,5 @@ const styles = StyleSheet.create({
     gap: SPACING.SM,
     marginVertical: SPACING.SM,
   },
-  button: { minWidth: scale(150) },
+  button: { minWidth: scale(160) },
 })
