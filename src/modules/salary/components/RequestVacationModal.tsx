@@ -67,6 +67,17 @@ function RequestVacationForm({
     ...(first && last && extractFormattedDatesFromRange(first, last, PALETTE.BLUE_10, false)),
   }
 
+  /** Taps that came before it was known which days are free. */
+  const [waiting, setWaiting] = useState<string[]>([])
+  const tap = (selected: Selection, date: string) =>
+    markings[date]?.disableTouchEvent
+      ? selected
+      : selectDate(selected, date, other => taken[other] !== undefined)
+  if (plan.isKnown && waiting.length > 0) {
+    setWaiting([])
+    setSelection(waiting.reduce(tap, selection))
+  }
+
   const isBusy = sheet.isSaving || !plan.isKnown
   const finish = (work: 'save' | 'delete') => {
     setWorking(work)
@@ -100,8 +111,9 @@ function RequestVacationForm({
                 marking={markings[date]}
                 accessibilityLabel={day.format('dddd D. MMMM YYYY')}
                 onPress={() => {
-                  if (!isBusy)
-                    setSelection(selectDate(selection, date, other => taken[other] !== undefined))
+                  if (sheet.isSaving) return
+                  if (plan.isKnown) setSelection(tap(selection, date))
+                  else setWaiting([...waiting, date])
                 }}
               />
             )
