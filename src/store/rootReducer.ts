@@ -13,9 +13,6 @@ import { loginReducer } from '@/modules/session/store/loginSlice'
 import permissions from '@/modules/session/store/permissionsReducer'
 import session from '@/modules/session/store/sessionReducer'
 import version from '@/modules/session/store/versionReducer'
-import { plantReducer } from '@/modules/timesheet/store/plantReducer'
-import { timesheetCompanySettingsReducer } from '@/modules/timesheet/store/timesheetCompanySettingsReducer'
-import { timesheetReducer } from '@/modules/timesheet/store/timesheetReducer'
 import { timesheetSettingsReducer } from '@/modules/timesheet/store/timesheetSettingsReducer'
 import { analyticReducer } from './analyticsSlice'
 import error from './errorReducer'
@@ -36,13 +33,10 @@ export const getRootReducer = () =>
     notifications,
     payslip,
     permissions,
-    plant: plantReducer,
     searchHistory,
     seenFlags,
     session,
     settings,
-    timesheet: timesheetReducer,
-    timesheetCompanySettings: timesheetCompanySettingsReducer,
     timesheetSettings: timesheetSettingsReducer,
     toast,
     version,

@@ -20,9 +20,12 @@ import { projectSagas } from '@/modules/projects/store/projectSagas'
 import projects from '@/modules/projects/store/projectsSlice'
 import { bankApi } from '@/modules/salary/store/bankApi'
 import { vacationApi } from '@/modules/salary/store/vacationApi'
+import { plantReducer } from '@/modules/timesheet/store/plantReducer'
 import { plantSaga } from '@/modules/timesheet/store/plantSaga'
 import { salaryTypeSpecificationSagas } from '@/modules/timesheet/store/salaryTypeSpecificationSagas'
 import { timeClockSagas } from '@/modules/timesheet/store/timeClockSagas'
+import { timesheetCompanySettingsReducer } from '@/modules/timesheet/store/timesheetCompanySettingsReducer'
+import { timesheetReducer } from '@/modules/timesheet/store/timesheetReducer'
 import { timesheetSagas } from '@/modules/timesheet/store/timesheetSagas'
 import { timesheetSettingsSagas } from '@/modules/timesheet/store/timesheetSettingsSagas'
 import { weekSagas } from '@/modules/timesheet/store/weekSagas'
@@ -34,6 +37,9 @@ import { forCompany } from './watch'
 
 /** What features hold of a company while the app runs. */
 const slices = {
+  timesheet: timesheetReducer,
+  timesheetCompanySettings: timesheetCompanySettingsReducer,
+  plant: plantReducer,
   travelsAndExpenses: travelsAndExpensesReducer,
   dropdown,
   invoices,
