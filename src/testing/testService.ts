@@ -38,6 +38,7 @@ const REAL_CLOCKS = [
 type Rule = {
   method?: string
   path: string
+  query?: Record<string, string>
   status?: number
   body?: unknown
   delay?: number

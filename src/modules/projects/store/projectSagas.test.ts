@@ -1,6 +1,6 @@
 import type { OrderLine } from '@/modules/invoices/store/records'
 import { logout } from '@/modules/session/store/sessionActions'
-import { weekKey } from '@/modules/timesheet/dateKeys'
+import { createWeekDays, weekKey } from '@/modules/timesheet/dateKeys'
 import { ACTIONS } from '@/modules/timesheet/store/actions'
 import { updateHistory } from '@/store/searchHistoryActions'
 import { runAction } from '@/store/watch'
@@ -198,7 +198,9 @@ test("a project's hours fill the weeks of the month, then one week more, until t
   await late
   expect(period()).toEqual([])
   expect(project().hoursLoadingState).toBe('DORMANT')
-  await service.rule({ path: 'timesheet/entry', status: 500 })
+  // The late request may still be on its way, and must not meet this.
+  const dateFrom = createWeekDays(weekKey())[0]!
+  await service.rule({ path: 'timesheet/entry', query: { dateFrom }, status: 500 })
   await read()
   expect(period()).toEqual([])
   await read()
