@@ -3,6 +3,7 @@ import {
   extractNumberFromString,
   formatNumber,
   numberAsLocalizedString,
+  roundAmount,
 } from './numbers'
 
 test.each([
@@ -49,6 +50,18 @@ test.each([
   [1234.5678, 2, true, '1 234,5678'],
 ])('writes %p with %p decimals (all: %p) as %p', (value, decimals, keepAll, expected) => {
   expect(formatNumber(value, decimals, keepAll)).toBe(expected)
+})
+
+test.each([
+  [126.86 * 1.25, 158.58],
+  [-126.86 * 1.25, -158.58],
+  [(250.5 * 95) / 100, 237.98],
+  [1.005, 1.01],
+  [0.1 + 0.2, 0.3],
+  [1.0049, 1],
+  [123_456_789.005, 123_456_789.01],
+])('rounds %p to %p', (amount, rounded) => {
+  expect(roundAmount(amount)).toBe(rounded)
 })
 
 test('writes numbers as the languages do', () => {

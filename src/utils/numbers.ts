@@ -21,6 +21,13 @@ export function extractNumberFromString(text: string): string {
   return kept === '-' || !Number.isNaN(Number(kept.replace(',', '.'))) ? kept : '0'
 }
 
+/**
+ * An amount that was worked out, in whole øre as the service will have it: halves are rounded away from
+ * 0. What products of decimal numbers have too much or too little in their last digits doesn't count.
+ */
+export const roundAmount = (amount: number) =>
+  (Math.sign(amount) * Math.round(Number((Math.abs(amount) * 100).toPrecision(12)))) / 100
+
 // What follows also runs inside animations, on the UI thread: hence the 'worklet' marks, and hence no
 // platform formatter, which is slow to make anew for each frame.
 

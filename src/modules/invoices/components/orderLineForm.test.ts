@@ -29,6 +29,13 @@ test.each([
   expect(Object.values(amountsOf(line, { ...mode, vatType: vat(percentage) }))).toEqual(amounts)
 })
 
+test('half an øre is rounded up, as on the invoice', () => {
+  const line = form({ count: typed('1'), unitPrice: typed('126,86') })
+  expect(Object.values(amountsOf(line, { ...excluding, vatType: vat(25) }))).toEqual([
+    126.86, 158.58,
+  ])
+})
+
 const template: OrderLineTemplate = {
   product: { id: 5001, name: 'Skrue', number: 'P-1' },
   count: 1,

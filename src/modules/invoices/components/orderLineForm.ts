@@ -1,5 +1,4 @@
-import { convertStringToNumber, formatNumber } from '@/utils/numbers'
-import { roundAmount } from '../store/orders'
+import { convertStringToNumber, formatNumber, roundAmount } from '@/utils/numbers'
 import type { OrderLine, OrderLineTemplate, Product, VatType } from '../store/records'
 
 /** A number as it stands in its field. One that is left alone stays as exact as it came. */

@@ -1,9 +1,7 @@
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
+import { roundAmount } from '@/utils/numbers'
 import type { InvoiceDueIn, Order, OrderLine } from './records'
-
-/** Sums of decimal numbers end in dust. */
-export const roundAmount = (amount: number) => Math.round(amount * 100) / 100
 
 /** What the lines come to, with VAT. */
 export const amountOf = (lines: OrderLine[] = []) =>

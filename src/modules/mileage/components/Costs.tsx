@@ -5,7 +5,7 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT, type TextKey } from '@/i18n/texts'
 import { selectTaxFreeMileageRatesEnabled } from '@/modules/session/store/permissionsReducer'
 import { useAppSelector } from '@/store/hooks'
-import { formatNumber } from '@/utils/numbers'
+import { formatNumber, roundAmount } from '@/utils/numbers'
 import { figuresOf } from '../store/figures'
 import { selectIsMileageAwaited, selectMileageState } from '../store/mileageSelectors'
 
@@ -26,7 +26,7 @@ export function Costs() {
   ]
   const claimed = amounts.filter(([, , isClaimed]) => isClaimed)
   const total = claimed.reduce((sum, [, amount]) => sum + amount, 0)
-  const write = (amount: number) => (isAwaited ? '–' : formatNumber(amount))
+  const write = (amount: number) => (isAwaited ? '–' : formatNumber(roundAmount(amount)))
   const row = [styles.row, { borderColor: border }]
 
   return (

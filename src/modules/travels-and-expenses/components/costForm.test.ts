@@ -33,6 +33,7 @@ test('an amount is read as it is written, and turned into kroner by the factor',
   expect(isDifferent({ ...form, amount: '1500000' }, form)).toBe(false)
   expect(isDifferent({ ...form, amount: '1500000,5' }, form)).toBe(true)
   expect(inKroner({ ...form, amount: '1 000,00', currency: SEK, rate: 95.3 })).toBe(953)
+  expect(inKroner({ ...form, amount: '250,50', currency: SEK, rate: 95 })).toBe(237.98)
 })
 
 test.each([

@@ -1,4 +1,4 @@
-import { convertStringToNumber, formatNumber } from '@/utils/numbers'
+import { convertStringToNumber, formatNumber, roundAmount } from '@/utils/numbers'
 import {
   NOK,
   type CostCategory,
@@ -43,7 +43,7 @@ export const isRateDoubtful = ({ rate, currency }: CostForm) =>
   rate === 0 || (rate === 1 && isForeign(currency))
 
 export const inKroner = ({ amount, rate, currency }: CostForm) =>
-  (convertStringToNumber(amount) * rate) / (currency?.factor || 1)
+  roundAmount((convertStringToNumber(amount) * rate) / (currency?.factor || 1))
 
 /**
  * The cost with the form laid over it. It keeps the VAT type it was stored with until its category or
