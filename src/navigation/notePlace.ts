@@ -1,0 +1,16 @@
+import { NavigationService } from './navigationService'
+
+const place = () => NavigationService.getNavigator()?.getCurrentRoute()?.key
+
+/**
+ * Notes where the user is when they press something. What opens after waiting asks the answer whether
+ * they are still there; whoever has gone elsewhere, or is locked out meanwhile, isn't moved:
+ *
+ *     const isStillThere = notePlace()
+ *     const report = await createReport()
+ *     if (isStillThere()) showReport(report)
+ */
+export function notePlace() {
+  const noted = place()
+  return () => place() === noted
+}

@@ -1,0 +1,43 @@
+import {
+  CommonActions,
+  type NavigationState,
+  type ParamListBase,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native'
+import { NavigationService } from './navigationService'
+
+type Level = { state: NavigationState<ParamListBase>; key: string }
+
+/** The navigators around a route, the innermost first, each with the key of its route that leads there. */
+function levelsAround(state: NavigationState, key: string): Level[] {
+  for (const route of state.routes) {
+    if (route.key === key) return [{ state, key }]
+    const inner = route.state ? levelsAround(route.state as NavigationState, key) : []
+    if (inner.length) return [...inner, { state, key: route.key }]
+  }
+  return []
+}
+
+/**
+ * The way to leave a screen after waiting for an answer. It takes out that very screen, wherever its
+ * user is by then, and its stack if nothing else is in it. What lies above stays, while going back
+ * would close that.
+ */
+export function useLeave() {
+  const navigation = useNavigation()
+  const { key: screen } = useRoute()
+  return () => {
+    const root = NavigationService.getNavigator()?.getRootState() as NavigationState
+    // The outermost holds the app itself.
+    for (const { state, key } of levelsAround(root, screen).slice(0, -1)) {
+      // Beside the tab that its user looks at, it can stay until they come back to it.
+      if (state.type === 'tab' && state.routes[state.index]?.key !== key) return
+      const routes = state.routes.filter(route => route.key !== key)
+      if (state.type === 'tab' || !routes.length) continue
+      const left = CommonActions.reset({ ...state, routes, index: routes.length - 1 })
+      navigation.dispatch({ ...left, target: state.key })
+      return
+    }
+  }
+}
