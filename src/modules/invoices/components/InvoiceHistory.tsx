@@ -10,22 +10,22 @@ import { type Invoice, PostingType } from '../store/records'
 /** When the invoice was sent and paid, and what is left of it. */
 export function InvoiceHistory({ invoice }: { invoice: Invoice }) {
   const translate = useTranslate()
-  const { customer, postings = [], amountCurrencyOutstanding } = invoice
+  const { currency, postings = [], amountCurrencyOutstanding } = invoice
   return (
     <ScrollView>
-      {postings.map(({ id, type, date, amountCurrency, currency }) => (
+      {postings.map(({ id, type, date, amountCurrency, currency: paidIn }) => (
         <HistoryRow
           key={id}
           texts={[
             getListDisplayDate(date),
             translate(type === PostingType.OUTGOING_INVOICE_CUSTOMER_POSTING ? 'INVOICED' : 'PAID'),
-            money(amountCurrency, currency),
+            money(amountCurrency, paidIn),
           ]}
         />
       ))}
       <HistoryRow
         isSum
-        texts={[translate('BALANCE'), '', money(amountCurrencyOutstanding, customer?.currency)]}
+        texts={[translate('BALANCE'), '', money(amountCurrencyOutstanding, currency)]}
       />
     </ScrollView>
   )

@@ -29,13 +29,14 @@ export function InvoiceRow({ data: invoice, isUnpaid }: InvoiceRowProps) {
   const { navigate } = useNavigation<NativeStackNavigationProp<InvoiceListRoutes>>()
   const translate = useTranslate()
   const today = useToday()
-  const { id, customer, invoiceNumber, amountCurrency, invoiceDueDate } = invoice
+  const { id, customer, invoiceNumber, amountCurrency, currency, invoiceDueDate } = invoice
   const paidDate = isUnpaid ? paidDateOf(invoice) : undefined
   const isOverdue = isUnpaid && !paidDate && today > invoiceDueDate
   return (
     <SaleRow
-      customer={customer}
+      name={customer?.name}
       amount={amountCurrency}
+      currency={currency}
       number={`${translate('INVOICE_NUMBER')} ${invoiceNumber}`}
       date={
         paidDate

@@ -9,9 +9,9 @@ import { OrderLineRow } from './OrderLineRow'
 export function OrderLinesScreen({ invoice }: { invoice: Invoice }) {
   const { background } = useThemedColors()
   const [line, setLine] = useState<OrderLine>()
-  const { id, customer, orders = [] } = invoice
+  const { id, currency, orders = [] } = invoice
   const prices = {
-    currency: customer?.currency,
+    currency,
     isPrioritizeAmountsIncludingVat: orders[0]?.isPrioritizeAmountsIncludingVat ?? false,
   }
   return (

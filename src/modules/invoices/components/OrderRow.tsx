@@ -22,12 +22,13 @@ export function OrderRow({ data: order, isSelected, onSelect }: OrderRowProps) {
   const { navigate } = useNavigation<NativeStackNavigationProp<OrderRoutes>>()
   const translate = useTranslate()
   const colors = useOldThemedColors()
-  const { customer, amount, number, orderDate } = order
+  const { customer, amount, currency, number, orderDate } = order
   const select = () => onSelect(order)
   return (
     <SaleRow
-      customer={customer}
+      name={customer?.name}
       amount={amount}
+      currency={currency}
       number={`${translate('ORDER_NUMBER')} ${number}`}
       date={`${translate('LABEL_DATE')}: ${getListDisplayDate(orderDate)}`}
       isSelected={isSelected}

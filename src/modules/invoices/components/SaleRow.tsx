@@ -8,11 +8,13 @@ import { RowWithCircle } from '@/components/rows/RowWithCircle'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { money } from '../money'
-import type { Customer } from '../store/records'
+import type { Currency } from '../store/records'
 
 type SaleRowProps = Pick<RowProps, 'onPress' | 'onLongPress'> & {
-  customer?: Customer
+  /** The customer's. */
+  name?: string
   amount: number
+  currency?: Currency
   /** Such as "Order no. 12". */
   number: string
   /** The third line, a date. */
@@ -25,8 +27,9 @@ type SaleRowProps = Pick<RowProps, 'onPress' | 'onLongPress'> & {
 
 /** An order or an invoice in its list. */
 export function SaleRow({
-  customer,
+  name,
   amount: sum,
+  currency,
   number,
   date,
   isOverdue = false,
@@ -36,18 +39,18 @@ export function SaleRow({
 }: SaleRowProps) {
   const { text, icon, error } = useOldThemedColors()
   const color = isSelected ? PALETTE.WHITE : text
-  const amount = money(sum, customer?.currency)
+  const amount = money(sum, currency)
   return (
     <RowWithCircle
       {...press}
       circle={circle}
-      aria-label={[customer?.name, number, amount, date].filter(Boolean).join(', ')}
+      aria-label={[name, number, amount, date].filter(Boolean).join(', ')}
       style={isSelected && { backgroundColor: error }}
     >
       <View style={styles.texts}>
         <View style={styles.first}>
           <Text numberOfLines={1} style={[styles.name, { color }]}>
-            {customer?.name}
+            {name}
           </Text>
           <Text numberOfLines={1} style={[styles.amount, { color }]}>
             {amount}

@@ -44,7 +44,7 @@ export function InvoiceScreen() {
         <InvoiceSummary
           picture="invoice"
           name={invoice.customer?.name}
-          amount={money(invoice.amountCurrency, invoice.customer?.currency)}
+          amount={money(invoice.amountCurrency, invoice.currency)}
           date={getListDisplayDate(invoice.invoiceDate)}
           dueDate={getListDisplayDate(invoice.invoiceDueDate)}
           status={<InvoiceStatus amountOutstanding={invoice.amountOutstanding} />}

@@ -25,7 +25,14 @@ import { money } from '../money'
 import { InvoiceActions } from '../store/invoiceActions'
 import { amountOf } from '../store/orders'
 import type { InvoiceSendMethod, Order } from '../store/records'
-import { dueDateOf, withCustomer, withDueDate, withLine, withoutLine } from './orderForm'
+import {
+  currencyOf,
+  dueDateOf,
+  withCustomer,
+  withDueDate,
+  withLine,
+  withoutLine,
+} from './orderForm'
 import { useOrderForm } from './useOrderForm'
 import { useSendTypes } from './useSendTypes'
 import { useWaysOut } from './useWaysOut'
@@ -47,6 +54,7 @@ export function OrderEditor({ order }: { order: Order }) {
   const isCreditNote = order.preliminaryInvoice?.isCreditNote ?? false
   const sendTypes = useSendTypes(customer, isCreditNote)
 
+  const currency = currencyOf(form)
   const dueDate = dueDateOf(form)
   const isComplete = !!customer?.name && !!form.orderDate && !!dueDate
   const canGoOn = isComplete && form.orderLines.length > 0
@@ -138,7 +146,7 @@ export function OrderEditor({ order }: { order: Order }) {
           <OrderLines
             orderId={order.id}
             data={form.orderLines}
-            currency={customer?.currency}
+            currency={currency}
             isPrioritizeAmountsIncludingVat={order.isPrioritizeAmountsIncludingVat ?? false}
             onSaveOrderLine={line => change(withLine(form, { ...line, order: { id: order.id } }))}
             onRemoveOrderLine={index => change(withoutLine(form, index))}
@@ -150,7 +158,7 @@ export function OrderEditor({ order }: { order: Order }) {
           />
           <View style={styles.total}>
             <TotalRow
-              amount={money(amountOf(form.orderLines), customer?.currency)}
+              amount={money(amountOf(form.orderLines), currency)}
               vat={translate('INCLUDING_VAT')}
             />
           </View>

@@ -1,6 +1,7 @@
-import type { Order, OrderLine } from '../store/records'
+import { NOK, type Order, type OrderLine } from '../store/records'
 import {
   afterSave,
+  currencyOf,
   dueDateOf,
   openOrderForm,
   withCustomer,
@@ -35,6 +36,19 @@ test('what a new customer lacks does not stay from the former one', () => {
   const customer = { id: 2, name: 'Berg AS' }
   expect(withCustomer(opened, customer)).toMatchObject({ receiverEmail: '', invoicesDueIn: 14 })
   expect(withCustomer(opened)).toMatchObject({ receiverEmail: 'post@fjord.test' })
+})
+
+test("an order with lines keeps its currency, and one without takes the customer's", () => {
+  const EUR = { id: 5, code: 'EUR' }
+  const form = openOrderForm({ ...order, currency: NOK })
+  const customer = { id: 4, name: 'Nordsee', currency: EUR }
+  const sold = withCustomer(form, customer)
+  expect(currencyOf(sold)).toBe(NOK)
+  const empty = withoutLine(sold, 0)
+  expect(currencyOf(empty)).toBe(EUR)
+  expect(currencyOf(withCustomer(empty))).toBe(NOK)
+  // What is priced in euro stays so.
+  expect(currencyOf(withCustomer(withLine(empty, line(0)), order.customer))).toBe(EUR)
 })
 
 test('no two new lines have the same id, whatever was removed between them', () => {

@@ -2,6 +2,7 @@ import { today } from '@/utils/dates'
 import { termsUntil } from '../components/paymentTerms'
 import { amountOf, calculateDueDate } from '../store/orders'
 import {
+  type Currency,
   type Customer,
   InvoiceDueIn,
   type Order,
@@ -13,6 +14,8 @@ import {
 /** What the user edits of an order. */
 export type OrderForm = PaymentTerms & {
   customer?: Customer
+  /** Of the lines, while there are any: see `currencyOf`. */
+  currency?: Currency
   orderDate: string
   reference: string
   comment: string
@@ -25,6 +28,7 @@ export type OrderForm = PaymentTerms & {
 
 export const openOrderForm = (order: Order): OrderForm => ({
   customer: order.customer,
+  currency: order.currency,
   orderDate: order.orderDate || today(),
   invoicesDueIn: order.invoicesDueIn ?? 14,
   invoicesDueInType: order.invoicesDueInType ?? InvoiceDueIn.DAYS,
@@ -37,6 +41,10 @@ export const openOrderForm = (order: Order): OrderForm => ({
 
 export const dueDateOf = ({ orderDate, invoicesDueInType, invoicesDueIn }: OrderForm) =>
   calculateDueDate(orderDate, invoicesDueInType, invoicesDueIn)
+
+/** What has been priced keeps its currency, whoever buys it. Before that, the customer's counts. */
+export const currencyOf = ({ currency, customer, orderLines }: OrderForm) =>
+  orderLines.length ? currency : (customer?.currency ?? currency)
 
 /** A customer brings terms and an address; what is missing there must not stay from the one before. */
 export const withCustomer = (form: OrderForm, customer?: Customer): OrderForm => ({
@@ -59,6 +67,7 @@ let lastTemporaryId = 0
 /** Adds a line with the id 0, and puts any other in its place. */
 export const withLine = (form: OrderForm, line: OrderLine): OrderForm => ({
   ...form,
+  currency: currencyOf(form),
   orderLines: line.id
     ? form.orderLines.map(other => (other.id === line.id ? line : other))
     : // No two new lines may ever have the same id: by it a save knows what it has posted.
@@ -75,6 +84,7 @@ export const toOrder = (form: OrderForm, order: Order): Order => ({
   id: order.id,
   number: order.number,
   customer: form.customer,
+  currency: currencyOf(form),
   orderDate: form.orderDate,
   deliveryDate: form.orderDate,
   invoicesDueIn: form.invoicesDueIn,

@@ -127,6 +127,7 @@ export type Order = PaymentTerms & {
   orderDate: string
   deliveryDate?: string
   receiverEmail?: string
+  currency?: Currency
   isClosed?: boolean
   preliminaryInvoice?: { id: number; isCreditNote?: boolean }
   orderLines: OrderLine[]
@@ -158,10 +159,10 @@ export type Invoice = {
   amountCurrency: number
   /** 0 means paid. */
   amountOutstanding: number
+  currency?: Currency
   postings?: InvoicePosting[]
   // Lists of invoices come without the rest.
   amountCurrencyOutstanding?: number
-  currency?: Currency
   isCreditNote?: boolean
   orders?: { id: number; isPrioritizeAmountsIncludingVat?: boolean; orderLines?: OrderLine[] }[]
 }

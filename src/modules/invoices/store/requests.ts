@@ -10,17 +10,18 @@ import { without } from '@/store/without'
 import { today, yearsFromNow } from '@/utils/dates'
 import { CUSTOMER_FIELDS } from './customerApi'
 import type { NewOrder } from './invoiceActions'
-import type {
-  Customer,
-  Invoice,
-  InvoiceSendMethod,
-  InvoiceSendTypeInfo,
-  InvoiceSettings,
-  NewCustomer,
-  Order,
-  OrderDocument,
-  OrderLine,
-  VatType,
+import {
+  type Customer,
+  type Invoice,
+  type InvoiceSendMethod,
+  type InvoiceSendTypeInfo,
+  type InvoiceSettings,
+  type NewCustomer,
+  NOK,
+  type Order,
+  type OrderDocument,
+  type OrderLine,
+  type VatType,
 } from './records'
 
 type Created = { id: number }
@@ -28,9 +29,9 @@ type Created = { id: number }
 // Invoices
 
 const INVOICE_LIST_FIELDS =
-  'id, invoiceDate, invoiceDueDate, customer(*, currency(id, code)), invoiceNumber, amountCurrency, amountOutstanding, postings(id, type, date)'
+  'id, invoiceDate, invoiceDueDate, customer(*, currency(id, code)), invoiceNumber, amountCurrency, amountOutstanding, postings(id, type, date), currency(id, code)'
 const INVOICE_FIELDS =
-  'id, invoiceDate, currency, isCreditNote, amountCurrencyOutstanding, postings(*, currency(*)), invoiceDueDate, invoiceNumber, amountOutstanding, orders(isPrioritizeAmountsIncludingVat, orderLines(*, vatType(*), product(*))), amountCurrency, customer(*, currency(id, code))'
+  'id, invoiceDate, currency(id, code), isCreditNote, amountCurrencyOutstanding, postings(*, currency(*)), invoiceDueDate, invoiceNumber, amountOutstanding, orders(isPrioritizeAmountsIncludingVat, orderLines(*, vatType(*), product(*))), amountCurrency, customer(*, currency(id, code))'
 
 export const readInvoices = (fields = INVOICE_LIST_FIELDS) =>
   valuesOf(
@@ -66,9 +67,9 @@ export const readInvoiceSettings = () => valueOf(get<InvoiceSettings>('invoice/s
 // Orders
 
 const ORDER_LIST_FIELDS =
-  'id, receiverEmail, customer(*, currency(id, code)), orderDate, deliveryDate, orderLines(*, vatType(*)), number, invoicesDueIn, invoicesDueInType, isClosed, preliminaryInvoice(id, isCreditNote)'
+  'id, receiverEmail, customer(*, currency(id, code)), orderDate, deliveryDate, orderLines(*, vatType(*)), number, invoicesDueIn, invoicesDueInType, isClosed, preliminaryInvoice(id, isCreditNote), currency(id, code)'
 const ORDER_FIELDS =
-  'id, isPrioritizeAmountsIncludingVat, customer(*, currency(id, code), postalAddress(country)), orderDate, deliveryDate, invoiceComment, reference, number, invoicesDueIn, invoicesDueInType, orderLines(*, vatType(*), product(*)), preliminaryInvoice(id, isCreditNote), attachment, receiverEmail'
+  'id, isPrioritizeAmountsIncludingVat, customer(*, currency(id, code), postalAddress(country)), orderDate, deliveryDate, invoiceComment, reference, number, invoicesDueIn, invoicesDueInType, orderLines(*, vatType(*), product(*)), preliminaryInvoice(id, isCreditNote), attachment, receiverEmail, currency(id, code)'
 
 type ReadOrder = Omit<Order, 'amount' | 'dueDate'>
 
@@ -125,7 +126,7 @@ export const putOrder = (order: Order) =>
       invoiceComment: order.invoiceComment ?? '',
       receiverEmail: order.receiverEmail ?? '',
       isPrioritizeAmountsIncludingVat: order.isPrioritizeAmountsIncludingVat ?? false,
-      currency: order.customer?.currency ?? { id: 1 },
+      currency: order.currency ?? { id: NOK.id },
     },
   })
 

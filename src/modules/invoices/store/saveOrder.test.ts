@@ -4,7 +4,7 @@ import { EMPLOYEE, FAULTS, openFeature, service } from '@/testing/testService'
 import { InvoiceActions } from './invoiceActions'
 import { invoiceSagas } from './invoiceSagas'
 import { selectOpenOrder } from './invoicesSelectors'
-import type { Order, OrderLine } from './records'
+import { NOK, type Order, type OrderLine } from './records'
 
 const VAT = { id: 3, name: '', number: '3', percentage: 25 }
 
@@ -72,7 +72,14 @@ test('what a new customer lacks is not left as the former one had it', async () 
   const { save, held } = await openOrder(3008)
   const customer = { id: 4009, name: 'Vestby Regnskap AS' }
   expect(await save({ customer, receiverEmail: undefined })).toBe(true)
-  expect(await held()).toMatchObject({ customer, receiverEmail: '', currency: { id: 1 } })
+  expect(await held()).toMatchObject({ customer, receiverEmail: '' })
+})
+
+test('the currency that goes along with a save is the one of the order', async () => {
+  const { save, open, held } = await openOrder(3008)
+  expect(open().currency).toEqual({ id: 5, code: 'EUR' })
+  expect(await save({ customer: { id: 4001, name: 'Fjord AS', currency: NOK } })).toBe(true)
+  expect(await held()).toMatchObject({ customer: { id: 4001 }, currency: { id: 5 } })
 })
 
 describe('whatever goes wrong, the next save does the rest, and every line is there once', () => {

@@ -107,6 +107,7 @@ const checkIfOrderHasChanged = (order: Order, held: Order) =>
   Boolean(order.isPrioritizeAmountsIncludingVat) !==
     Boolean(held.isPrioritizeAmountsIncludingVat) ||
   order.customer?.id !== held.customer?.id ||
+  order.currency?.id !== held.currency?.id ||
   order.orderDate !== held.orderDate ||
   order.invoicesDueIn !== held.invoicesDueIn ||
   order.invoicesDueInType !== held.invoicesDueInType ||

@@ -11,7 +11,7 @@ import { saveDetails } from './saveOrderSagas'
 export function* invoiceOrder({
   payload: { order, invoiceSendMethod, email, updateSendMethod },
 }: ReturnType<typeof InvoiceActions.requestInvoiceOrder>) {
-  const { customer } = order
+  const { customer, currency } = order
   try {
     if (invoiceSendMethod === InvoiceSendMethod.EMAIL && email && email !== order.receiverEmail)
       yield* saveDetails({ ...order, receiverEmail: email })
@@ -21,7 +21,11 @@ export function* invoiceOrder({
     yield* put(
       InvoiceActions.requestInvoiceOrderDone({
         orderId: order.id,
-        invoice: { ...invoice, customer: customer ?? invoice.customer },
+        invoice: {
+          ...invoice,
+          customer: customer ?? invoice.customer,
+          currency: currency ?? invoice.currency,
+        },
       }),
     )
     return true
