@@ -62,7 +62,7 @@ test('a save deletes, posts and changes lines, and then saves the head', async (
     invoicesDueInType: 'MONTHS',
     orderLines: [
       { description: 'Montering', count: 2 },
-      { description: 'Maling', sortIndex: 1 },
+      { description: 'Maling', sortIndex: 2 },
     ],
   })
   expect(open()).toMatchObject({ reference: 'Kari', amount: 2 * 650 * 1.25 + 125 })

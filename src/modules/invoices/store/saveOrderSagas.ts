@@ -57,9 +57,11 @@ export function* updateOrderLineList({
       yield* call(requests.deleteOrderLine, id)
       held = held.filter(line => line.id !== id)
     }
-    for (const [sortIndex, line] of orderLines.entries()) {
+    for (const [position, line] of orderLines.entries()) {
       let { id } = line
       if (id < 0) {
+        // Where earlier lines were deleted, those that stay keep their places.
+        const sortIndex = Math.max(position, ...held.map(({ sortIndex: at = 0 }) => at + 1))
         const posted = yield* call(requests.postOrderLine, { ...line, sortIndex }, orderId, held)
         held = [...held, { ...posted, temporaryId: line.id }]
         id = posted.id
