@@ -30,6 +30,7 @@ import {
   openForm,
   type OrderLineForm,
   toOrderLine,
+  withoutPrices,
   withTemplate,
 } from './orderLineForm'
 import { ProductSelect } from './ProductSelect'
@@ -95,9 +96,15 @@ function OrderLineEditor({
   const translate = useTranslate()
   const employeeId = useAppSelector(getEmployeeId)
   const isUsingFreeText = useAppSelector(getIsUsingFreeText)
-  const { vatTypes, usualVat } = useVatTypes(defaultVat, !isLookedAt)
+  const { vatTypes, usualVat, noVat } = useVatTypes(defaultVat, !isLookedAt)
+  const isChargeable = editing ? !!editing.isChargeable : isProjectChargeable
+  const isPriced = !isProject || isChargeable
   const [form, setForm] = useState(() =>
-    openForm(editing, { isIncludingVat, isFreeText: isUsingFreeText }),
+    openForm(editing, {
+      isIncludingVat,
+      isFreeText: isUsingFreeText,
+      noVat: isPriced ? noVat : undefined,
+    }),
   )
   const [wholesaler, setWholesaler] = useState<Wholesaler>()
   const [readTemplate, { isFetching }] = useLazyGetOrderlineTemplateQuery()
@@ -108,8 +115,6 @@ function OrderLineEditor({
   }, [dispatch, isLookedAt])
 
   const vatType = form.vatType ?? usualVat
-  const isChargeable = editing ? !!editing.isChargeable : isProjectChargeable
-  const isPriced = !isProject || isChargeable
   const isReadOnly = isLookedAt || !!editing?.invoice || sheet.isSaving || isFetching
   const { amountIncludingVatCurrency: total } = amountsOf(form, { isIncludingVat, vatType })
 
@@ -123,7 +128,11 @@ function OrderLineEditor({
     // The client has told a failure; what was typed stays.
     const { data } = await readTemplate(wish)
     const template = data?.value
-    if (template) setForm(current => withTemplate(current, template, { isIncludingVat }))
+    if (!template) return
+    // The service knows nothing yet of a currency that came with another customer.
+    const isForeign = !isProject && (template.currency?.id ?? currency.id) !== currency.id
+    const proposal = isForeign ? withoutPrices(template) : template
+    setForm(current => withTemplate(current, proposal, { isIncludingVat }))
   }
 
   const save = () =>
@@ -232,7 +241,9 @@ function OrderLineEditor({
             options={vatTypes}
             keyExtractor={({ id }) => String(id)}
             valueExtractor={({ id }) => id}
-            labelExtractor={({ percentage = 0, name }) => `${percentage}% - ${name}`}
+            labelExtractor={({ percentage = 0, name }) =>
+              name ? `${percentage}% - ${name}` : `${percentage}%`
+            }
             renderNoSelection
             isReadOnly={isReadOnly}
             onSelect={chosen => chosen && change({ vatType: chosen })}

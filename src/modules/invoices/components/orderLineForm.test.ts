@@ -80,6 +80,25 @@ test('a line with a product is what the service proposed, as the user has change
   expect(freeText).not.toHaveProperty('unitCostCurrency')
 })
 
+test('a new line that is opened again keeps what the service proposed', () => {
+  const context = { ...excluding, vatType: vat(25), orderId: 3001 }
+  const chosen = withTemplate(form({ isFreeText: false }), template, excluding)
+  const line = { ...toOrderLine(chosen, context), id: -1 }
+  const opened = openForm(line, { isFreeText: false, ...excluding })
+  const changed = toOrderLine({ ...opened, description: 'Rustfri' }, { ...context, editing: line })
+  expect(changed).toEqual({ ...line, description: 'Rustfri' })
+  expect(changed).toMatchObject({ unitCostCurrency: 20, markup: 7 })
+})
+
+test('a line that was sold without VAT stays so', () => {
+  const line: OrderLine = { id: 1, count: 1, discount: 0, unitPriceExcludingVatCurrency: 500 }
+  const noVat = { id: 0, name: '', number: '0', percentage: 0 }
+  const opened = openForm(line, { isFreeText: true, ...excluding, noVat })
+  const context = { ...excluding, vatType: opened.vatType }
+  expect(isChanged(opened, line, context)).toBe(false)
+  expect(amountsOf(opened, context).amountIncludingVatCurrency).toBe(500)
+})
+
 test('a project line that is not charged has no VAT, discount or markup', () => {
   const chosen = withTemplate(form({ isFreeText: false }), template, excluding)
   const lineOf = (isChargeable: boolean) =>

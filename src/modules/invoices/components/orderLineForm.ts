@@ -14,7 +14,7 @@ export type OrderLineForm = {
   /** In percent. */
   discount: NumberText
   product?: Product
-  /** The service's proposal for the product, if that was chosen in this form. */
+  /** The service's proposal for the product, as long as the service doesn't hold the line itself. */
   template?: OrderLineTemplate
   /** Nothing for the usual one. */
   vatType?: VatType
@@ -29,10 +29,16 @@ type PriceMode = { isIncludingVat: boolean }
 const unitPriceOf = (line: OrderLine | OrderLineTemplate, { isIncludingVat }: PriceMode) =>
   isIncludingVat ? line.unitPriceIncludingVatCurrency : line.unitPriceExcludingVatCurrency
 
+type Opening = PriceMode & {
+  isFreeText: boolean
+  /** For a line that was sold without VAT; nothing where it wasn't charged at all. */
+  noVat?: VatType
+}
+
 /** The form as it opens: empty, or with a line to change. */
 export const openForm = (
   line: OrderLine | undefined,
-  { isFreeText, ...mode }: PriceMode & { isFreeText: boolean },
+  { isFreeText, noVat, ...mode }: Opening,
 ): OrderLineForm =>
   line
     ? {
@@ -40,7 +46,8 @@ export const openForm = (
         unitPrice: given(unitPriceOf(line, mode)),
         discount: given(line.discount),
         product: line.product,
-        vatType: line.vatType,
+        template: line.id < 0 ? line : undefined,
+        vatType: line.vatType ?? noVat,
         isFreeText: !line.product,
         description: line.description ?? '',
       }
@@ -51,6 +58,14 @@ export const openForm = (
         isFreeText,
         description: '',
       }
+
+/** What holds of a proposal in any currency. */
+export const withoutPrices = ({
+  product,
+  discount,
+  markup,
+  vatType,
+}: OrderLineTemplate): OrderLineTemplate => ({ product, discount, markup, vatType })
 
 /** The form with a product, as the service would sell it. */
 export const withTemplate = (
@@ -90,7 +105,7 @@ export const isChanged = (
   form.count.value !== line.count ||
   form.unitPrice.value !== unitPriceOf(line, mode) ||
   form.discount.value !== line.discount ||
-  vatType?.id !== line.vatType?.id
+  (vatType?.id ?? 0) !== (line.vatType?.id ?? 0)
 
 type LineContext = PriceMode & {
   /** The line that is changed; none for a new one. */
