@@ -170,6 +170,36 @@ test('only the newest look-up counts, and none for a trip that has gone', async 
   expect(trip().distance).toBe('0')
 })
 
+test('nobody is paid for the former route when the new one can not be looked up', async () => {
+  const { dispatch, trip } = open()
+  const lookUp = async () => {
+    await dispatch(thunks.requestTripData())
+    return [trip().distance, trip().tollStationsCost]
+  }
+  jest.mocked(requests.getTripData).mockResolvedValue(found(921.7, 320))
+  await lookUp()
+  jest.mocked(requests.getTripData).mockRejectedValue(new Error('No answer'))
+  dispatch(actions.setVehicle(VehicleType.CarElectric))
+  expect(await lookUp()).toEqual(['921,70', '320,00'])
+  dispatch(actions.reverseRoutePointsList())
+  dispatch(actions.setDistance('46,8'))
+  expect(await lookUp()).toEqual(['46,8', '0'])
+  dispatch(actions.reverseRoutePointsList())
+  expect(await lookUp()).toEqual(['0', '0'])
+  dispatch(actions.setTollStationsCost('32'))
+  expect(await lookUp()).toEqual(['0', '32'])
+})
+
+test('the vehicle that is chosen already keeps its look-up', async () => {
+  const { dispatch, trip } = open()
+  dispatch(actions.setVehicle(VehicleType.CarElectric))
+  const answer = answerLater(jest.mocked(requests.getTripData))
+  void dispatch(thunks.requestTripData())
+  dispatch(actions.setVehicle(VehicleType.CarElectric))
+  await answer(0, found(10, 16))
+  expect([trip().distance, trip().tollStationsCost]).toEqual(['10,00', '16,00'])
+})
+
 test('a place goes to the point that it was chosen for, wherever that is by then', async () => {
   const { dispatch, trip } = open()
   const answer = answerLater(jest.mocked(requests.findPlace))

@@ -36,8 +36,10 @@ export type MileageState = {
   isDistanceSettled: boolean
   tollStations?: TollStation[]
   tollStationsCost: string
-  /** The same of the toll, for the vehicle too. */
+  /** The same of the toll. */
   isTollSettled: boolean
+  /** The toll is still the former vehicle's. */
+  isTollOfFormerVehicle?: boolean
   /** The line of the route on the map. */
   direction?: Coordinates[]
   rates: MileageRates
@@ -107,6 +109,7 @@ export const tripOf = (mileage: MileageAllowance): MileageState => ({
 function changeRoute(state: MileageState) {
   state.isDistanceSettled = false
   state.isTollSettled = false
+  state.tollStations = []
   state.direction = []
   delete state.awaited.tripData
   delete state.awaited.directions
@@ -160,7 +163,8 @@ export const { reducer: mileageReducer, actions: mileageActions } = createSlice(
       changeRoute(state)
       // Its points may have the keys of those that were there.
       for (const { key } of state.routePoints.values) delete state.awaited[key]
-      state.routePoints = payload.routePoints
+      // Another list each time: the same trip chosen again is looked up again.
+      state.routePoints = { ...payload.routePoints, values: [...payload.routePoints.values] }
       state.vehicleType = payload.vehicleType
       state.distance = payload.distance
       state.isDistanceSettled = true
@@ -199,8 +203,9 @@ export const { reducer: mileageReducer, actions: mileageActions } = createSlice(
     },
 
     setVehicle: (state, { payload }: PayloadAction<VehicleType>) => {
+      if (state.vehicleType === payload) return
       state.vehicleType = payload
-      state.isTollSettled = false
+      state.isTollOfFormerVehicle = true
       delete state.awaited.tripData
     },
     setIsCompanyCar: (state, { payload }: PayloadAction<boolean>) => {
@@ -227,7 +232,7 @@ export const { reducer: mileageReducer, actions: mileageActions } = createSlice(
     },
     setTollStationsCost: (state, { payload }: PayloadAction<string>) => {
       state.tollStationsCost = payload
-      state.isTollSettled = true
+      settleToll(state)
     },
     setDistance: (state, { payload }: PayloadAction<string>) => {
       state.distance = payload
@@ -257,15 +262,9 @@ export const { reducer: mileageReducer, actions: mileageActions } = createSlice(
         route.movePoint(state.routePoints, key, place)
       },
       take: (state, place, { key }) => route.movePoint(state.routePoints, key, place),
-      // Nobody can tell how far it is, and the figures of the former route would be paid.
-      miss: state => {
-        if (!state.isDistanceSettled) state.distance = '0'
-        if (state.isTollSettled) return
-        state.tollStationsCost = '0'
-        state.tollStations = []
-      },
+      miss: missFigures,
     })
-    awaitAnswer(builder, tripData, 'tripData', { take: takeTripData })
+    awaitAnswer(builder, tripData, 'tripData', { take: takeTripData, miss: missFigures })
     awaitAnswer(builder, directions, 'directions', {
       take: (state, direction) => {
         state.direction = direction
@@ -294,17 +293,28 @@ export const { reducer: mileageReducer, actions: mileageActions } = createSlice(
   },
 })
 
+function settleToll(state: MileageState) {
+  state.isTollSettled = true
+  delete state.isTollOfFormerVehicle
+}
+
+/** Nobody can tell how far the new route is, and the figures of the former one would be paid. */
+function missFigures(state: MileageState) {
+  if (!state.isDistanceSettled) state.distance = '0'
+  if (!state.isTollSettled) state.tollStationsCost = '0'
+}
+
 /** Fills in what nobody has said yet. */
 function takeTripData(state: MileageState, found?: TripLookupResult) {
-  if (!found) return
+  if (!found) return missFigures(state)
   state.tollStations = found.tollStations
   if (state.isReadOnly) return
   if (!state.isDistanceSettled || !convertStringToNumber(state.distance)) {
     state.distance = formatNumber(found.distance)
     state.isDistanceSettled = true
   }
-  if (!state.isTollSettled) {
+  if (!state.isTollSettled || state.isTollOfFormerVehicle) {
     state.tollStationsCost = formatNumber(found.totalToll?.totalPrice)
-    state.isTollSettled = true
+    settleToll(state)
   }
 }

@@ -1,6 +1,7 @@
 import { ledgoraApi } from '@/api/client'
 import { get, valueOf, valuesOf } from '@/api/envelope'
 import { functionsApi } from '@/api/functionsApi'
+import { HttpStatus } from '@/api/httpStatus'
 import type { ApiEnvelope } from '@/api/types'
 import { LdgPlaces } from '@/native/LdgPlaces'
 import { inTime } from '@/platform/longestWait'
@@ -115,10 +116,14 @@ export async function getRates(date: string, employeeId: number, language: strin
   return rates
 }
 
-/** What a toll is booked as. A company may have taken it off its list. */
+/** What a toll is booked as. A company may have taken it off its list, or keep the list to itself. */
 export async function getTollCategory() {
   const [category] = await valuesOf(
-    get<{ id: number }>('travelExpense/costCategory', { fields: 'id', description: 'bomavgift' }),
+    ledgoraApi.get<ApiEnvelope<{ id: number }>>({
+      url: 'travelExpense/costCategory',
+      params: { fields: 'id', description: 'bomavgift' },
+      successStatus: HttpStatus.FORBIDDEN,
+    }),
   )
   return category
 }

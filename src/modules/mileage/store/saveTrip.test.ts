@@ -5,6 +5,7 @@ import { RoutePointType, VehicleType } from './enums'
 import type { MileageHistoryEntry } from './mileageHistorySlice'
 import { mileageActions as actions } from './mileageSlice'
 import { mileageThunks as thunks } from './mileageThunks'
+import type { MileageAllowance } from './records'
 
 const point = (type: RoutePointType, description: string) => ({
   id: '',
@@ -119,6 +120,41 @@ test('a new trip comes with its supplements and its toll, linked to them', async
       },
     ],
   })
+})
+
+test('who may read neither cost categories nor payment types claims a toll without them', async () => {
+  const wizard = await openWizard()
+  await addTrip(wizard)
+  for (const list of ['costCategory', 'paymentType'])
+    await service.rule({ path: `travelExpense/${list}`, status: 403 })
+  await wizard.dispatch(saveOn(9003)).unwrap()
+  expect(wizard.getState().error.messageKey).toBeUndefined()
+  const [trip] = (await wizard.read(9003)).mileageAllowances ?? []
+  expect(trip?.tollCost).toMatchObject({ amountCurrencyIncVat: 64 })
+  expect(trip?.tollCost).not.toHaveProperty('costCategory')
+})
+
+test('a line that the service names with the id 0 is none', async () => {
+  const wizard = await openWizard()
+  const report = await wizard.read(9004)
+  const [stored] = report.mileageAllowances ?? []
+  const none = { id: 0 }
+  const trip = { ...stored, tollCost: none, passengerSupplement: none, trailerSupplement: none }
+  const body = { value: { ...report, mileageAllowances: [trip] } }
+  wizard.dispatch(actions.loadExistingMileage(trip as MileageAllowance))
+  expect(wizard.getState().mileage.passengers.isHavingPassengers).toBe(false)
+  wizard.dispatch(actions.setIsIncludingTollCost(true))
+  wizard.dispatch(actions.setTollStationsCost('80'))
+  await service.rule({ method: 'GET', path: 'travelExpense/9004', status: 200, body })
+  await service.requests()
+  await wizard.dispatch(saveOn(9004)).unwrap()
+  expect((await service.requests()).map(request => request.replace(/\d{5,}/, 'id'))).toEqual([
+    'GET travelExpense/9004',
+    'GET travelExpense/costCategory',
+    'GET travelExpense/paymentType',
+    'POST travelExpense/cost',
+    'PUT travelExpense/mileageAllowance/id',
+  ])
 })
 
 test('what has not changed stays as it is', async () => {

@@ -7,8 +7,8 @@ import { getState } from '@/store/handle'
 import { isAlike } from './isAlike'
 import type { MileageState } from './mileageSlice'
 import { insist, isRefused, type Line, newLines, readReport, removeLine } from './newLines'
-import type { MileageAllowance } from './records'
 import { getTollCategory } from './requests'
+import { linkedLinesOf, type LinkedLines } from './storedTrip'
 import { contentsOf } from './tripContents'
 import { keepUnsettled, settleForGood, settleSave, type Telling } from './unsettledSaves'
 
@@ -42,12 +42,12 @@ async function getTollDetails() {
 }
 
 /** Which lines of a stored trip stay, which are new, and which go. */
-function compare(stored: MileageAllowance | undefined, wanted: Contents) {
+function compare(stored: LinkedLines, wanted: Contents) {
   const links: Partial<Record<LinkName, { id: number }>> = {}
   const missing: LinkName[] = []
   const replaced: Line[] = []
   for (const name of NAMES) {
-    const [held, content] = [stored?.[name], wanted[name]]
+    const [held, content] = [stored[name], wanted[name]]
     // A toll keeps what else was said of it, so it is changed instead.
     if (held && content && (name === 'tollCost' || isAlike(held, content)))
       links[name] = { id: held.id }
@@ -69,7 +69,7 @@ export async function saveTrip(trip: MileageState, travelExpenseId: number) {
   const state = getState()
   const wanted = contentsOf(trip, selectTaxFreeMileageRatesEnabled(state), getLanguage(state))
   const storedId = trip.selectedMileage?.id
-  const stored = before.mileageAllowances?.find(({ id }) => id === storedId)
+  const stored = linkedLinesOf(before.mileageAllowances?.find(({ id }) => id === storedId))
   const { links, missing, replaced } = compare(stored, wanted)
   const { create, removeAll } = newLines(before)
   let isWritten: boolean | 'perhaps' = false
@@ -88,7 +88,7 @@ export async function saveTrip(trip: MileageState, travelExpenseId: number) {
     }
   }
   const replaceOld = async (telling?: Telling) => {
-    const [held, content] = [stored?.tollCost, wanted.tollCost]
+    const [held, content] = [stored.tollCost, wanted.tollCost]
     if (held && content) {
       const { amountCurrencyIncVat, date } = content
       if (held.amountCurrencyIncVat !== amountCurrencyIncVat || held.date !== date)

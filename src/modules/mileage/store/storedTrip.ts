@@ -6,12 +6,24 @@ import { newPoint } from './routePoints'
 
 const TYPES: number[] = Object.values(RoutePointType)
 
+/** The service may name a line that isn't there with the id 0. */
+const ifThere = <Line extends { id: number }>(line?: Line) => (line?.id ? line : undefined)
+
+/** The lines of the report that belong to a trip. */
+export const linkedLinesOf = (mileage?: MileageAllowance) => ({
+  passengerSupplement: ifThere(mileage?.passengerSupplement),
+  trailerSupplement: ifThere(mileage?.trailerSupplement),
+  tollCost: ifThere(mileage?.tollCost),
+})
+
+export type LinkedLines = ReturnType<typeof linkedLinesOf>
+
 const rateOf = ({ rateCategory, rate }: MileageAllowance, persons = 1) =>
   rate ? { id: rateCategory?.id, value: rate / persons } : undefined
 
 /** The rates that a stored trip was saved with, as far as it has them. */
 function ratesOf(mileage: MileageAllowance): MileageRates {
-  const { passengerSupplement, trailerSupplement } = mileage
+  const { passengerSupplement, trailerSupplement } = linkedLinesOf(mileage)
   const count = passengerSupplement?.passengers?.length
   const rates: MileageRates = {
     Car: rateOf(mileage),
@@ -42,7 +54,7 @@ function routeOf({ drivingStops, departureLocation, destination }: MileageAllowa
 
 /** A stored trip as the editor holds it. Of its ends only the addresses are known. */
 export function editorOf(mileage: MileageAllowance): Partial<MileageState> {
-  const { passengerSupplement, trailerSupplement, tollCost } = mileage
+  const { passengerSupplement, trailerSupplement, tollCost } = linkedLinesOf(mileage)
   const rates = ratesOf(mileage)
   const toll = tollCost?.amountCurrencyIncVat ?? 0
   return {
@@ -56,7 +68,7 @@ export function editorOf(mileage: MileageAllowance): Partial<MileageState> {
     isTollSettled: toll !== 0,
     isIncludingTollCost: toll !== 0,
     isCompanyCar: mileage.isCompanyCar ?? false,
-    isHavingTrailer: Boolean(trailerSupplement?.id),
+    isHavingTrailer: Boolean(trailerSupplement),
     vehicleType: mileage.vehicleType ?? VehicleType.NotSet,
     travelFields: { selectedTravelId: mileage.travelExpense?.id },
     passengers: {

@@ -2,6 +2,7 @@ import { ledgoraApi } from '@/api/client'
 import { createOnce } from '@/api/createOnce'
 import { get, valuesOf } from '@/api/envelope'
 import { isGone } from '@/api/failures'
+import { HttpStatus } from '@/api/httpStatus'
 import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope, ApiRequest, UploadFile } from '@/api/types'
 import { yearsFromNow } from '@/utils/dates'
@@ -306,10 +307,12 @@ export const getCurrencies = (date: string) =>
 export const getCostCategories = () =>
   valuesOf(get<CostCategory>(`${REPORT}/costCategory`, { fields: COST_CATEGORIES_FIELDS }))
 
+/** None for whoever may not read them: the company fills them in then. */
 export const getPaymentTypes = () =>
   valuesOf(
-    get<PaymentType>(`${REPORT}/paymentType`, {
-      isInactive: 'false',
-      fields: PAYMENT_TYPES_FIELDS,
+    ledgoraApi.get<ApiEnvelope<PaymentType>>({
+      url: `${REPORT}/paymentType`,
+      params: { isInactive: 'false', fields: PAYMENT_TYPES_FIELDS },
+      successStatus: HttpStatus.FORBIDDEN,
     }),
   )
