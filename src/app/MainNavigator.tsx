@@ -10,6 +10,7 @@ import { useLegacyThemedColors as useThemedColors } from '@/design-system/theme'
 import { LoginNavigator } from '@/modules/session/screens/LoginNavigator'
 import { setUnlocked } from '@/modules/session/store/sessionActions'
 import { getIsLoggedIn, selectIsBootstrapAppDone } from '@/modules/session/store/sessionSelectors'
+import { holdLock } from '@/navigation/holdLock'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import { NavigationService } from '@/navigation/navigationService'
 import { createStackNavigator } from '@/navigation/stackNavigator'
@@ -68,6 +69,7 @@ export function MainNavigator() {
         // Swiping back would lead past the PIN screen.
         screenOptions={{ headerShown: false, animation: 'none', gestureEnabled: false }}
         screenLayout={screenLayout}
+        UNSTABLE_router={holdLock}
       >
         {isLoggedIn ? (
           <>

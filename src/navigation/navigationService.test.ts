@@ -1,4 +1,4 @@
-import { CommonActions, StackActions, type NavigationAction } from '@react-navigation/native'
+import type { NavigationAction } from '@react-navigation/native'
 import { addBreadcrumb } from '@/platform/crashReports'
 import { createTestStore } from '@/testing/testStore'
 import { trackScreenView } from '@/utils/analytics'
@@ -40,45 +40,6 @@ test('open screens are gone back to at every level', () => {
       params: { screen: 'Home', pop: true, params: { id: 1 } },
     },
   })
-})
-
-const moves: [string, () => void, boolean][] = [
-  ['to the tabs', () => NavigationService.navigate('App'), false],
-  ['into the tabs', () => NavigationService.navigate('Timesheet', { screen: 'Day' }), false],
-  ['by replacing the PIN screen', () => NavigationService.replace('App'), false],
-  ['back', () => NavigationService.goBack(), false],
-  ['to the first screen', () => NavigationService.popToTop(), false],
-  [
-    'by a reset',
-    () => NavigationService.getNavigator()?.reset({ routes: [{ name: 'Auth' }, { name: 'App' }] }),
-    false,
-  ],
-  [
-    'by an action of somebody else',
-    () => NavigationService.dispatch(CommonActions.navigate('App')),
-    false,
-  ],
-  ['to the login', () => NavigationService.navigate('Auth', { screen: 'Login' }), true],
-  ['to the required update', () => NavigationService.navigate('Update'), true],
-  [
-    'to the renewal of the session',
-    () => NavigationService.dispatch(StackActions.push('AutomaticAuth')),
-    true,
-  ],
-]
-
-test.each(moves)('while the app is locked, %s', (_, move, passes) => {
-  createTestStore({ session: { isLoggedIn: true, isUnlocked: false } })
-  const { actions } = container()
-  move()
-  expect(actions).toHaveLength(passes ? 1 : 0)
-})
-
-test('unlocked, every way is open', () => {
-  createTestStore({ session: { isLoggedIn: true, isUnlocked: true } })
-  const { actions } = container()
-  moves.forEach(([, move]) => move())
-  expect(actions).toHaveLength(moves.length)
 })
 
 test('a change of screen is reported once, and waiting screens not at all', () => {

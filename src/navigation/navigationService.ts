@@ -7,8 +7,6 @@ import {
   type ParamListBase,
   type PartialState,
 } from '@react-navigation/native'
-import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
-import { getState } from '@/store/handle'
 import { trackScreenView } from '@/utils/analytics'
 import { logger } from '@/utils/logger'
 
@@ -16,28 +14,16 @@ type Container = NavigationContainerRef<ParamListBase>
 type AnyState = NavigationState | PartialState<NavigationState>
 type Params = Record<string, unknown>
 
-/** The routes of a locked app; whatever ends the session or renews it leads to one of them. */
-const OUTSIDE_TABS = new Set(['AutomaticAuth', 'Auth', 'Onboarding', 'Update'])
-
-/** The top-level route that an action leads to, if it names one. */
-function targetOf({ payload }: NavigationAction): string | undefined {
-  const { name, routes, index } = (payload ?? {}) as { name?: string } & Partial<AnyState>
-  return name ?? routes?.at(index ?? -1)?.name
-}
-
-const leadsOutsideTabs = (action: NavigationAction) => OUTSIDE_TABS.has(targetOf(action) ?? '')
-
 /** Every nested screen that is already open is gone back to, instead of opened a second time. */
 const goingBack = (params?: Params): Params | undefined =>
   params?.screen
     ? { pop: true, ...params, params: goingBack(params.params as Params | undefined) }
     : params
 
-/** The container as others may use it: nothing gets past the PIN screen of a locked app. */
-function guard(container: Container) {
+/** The container as others may use it, also before it stands. */
+function whenReady(container: Container) {
   const dispatch = (action: NavigationAction) => {
-    if (container.isReady() && (!selectIsLocked(getState()) || leadsOutsideTabs(action)))
-      container.dispatch(action)
+    if (container.isReady()) container.dispatch(action)
   }
   return {
     getCurrentRoute: () => container.getCurrentRoute(),
@@ -51,7 +37,7 @@ function guard(container: Container) {
   }
 }
 
-let navigator: ReturnType<typeof guard> | undefined
+let navigator: ReturnType<typeof whenReady> | undefined
 let lastScreen: string | undefined
 const screenListeners = new Set<() => void>()
 /** How many screens in front wait for their scripts. */
@@ -63,7 +49,7 @@ type ResetState = { index?: number; routes: ResetRoute[] }
 /** Moves the user on behalf of sagas and services, which are no screens. */
 export const NavigationService = {
   setTopLevelNavigator: (container: Container) => {
-    navigator = guard(container)
+    navigator = whenReady(container)
   },
   getNavigator: () => navigator,
 
