@@ -85,13 +85,13 @@ export async function doNetworkRequest(
 ) {
   const [path, credentials] = prepareRequest(request)
   const address = withQuery(path, request.params)
-  const { succeed, end } = beginRequest(method)
+  const { goOn, succeed, end } = beginRequest(method)
   const stopWhenLeft = watchAccount(request)
   try {
     const answer = await send(method, address, request, {
       ...authorizationHeader(credentials),
       ...headers,
-    })
+    }).finally(goOn)
     // What has been uploaded stands there now, whoever is signed in: nobody should send it once more.
     if (!isFileUpload(request)) stopWhenLeft()
     succeed()

@@ -2,51 +2,71 @@ import { dispatch, getState } from '@/store/handle'
 import { toastActions } from '@/store/toastSlice'
 import type { Method } from './operations'
 
-// A round is a press with all that follows from it: requests side by side, and each next step right
-// after the one before. It has ended when no request is left.
-let round = 0
-let running = 0
+/**
+ * A press with all that follows from it: requests side by side, and each next step right after the one
+ * before.
+ */
+type Round = {
+  /** A later press has a higher one. */
+  number: number
+  /** Something is being changed, and not only read. */
+  isSaving: boolean
+}
 
-/** Something is being changed, and not only read. */
-let isSaving = false
+let newest = 0
+let present: Round | undefined
+
+/** What is sent before the script rests belongs to this round. */
+function goOnWith(round: Round) {
+  present = round
+  setTimeout(() => {
+    if (present === round) present = undefined
+  })
+}
+
+/** The requests of all saves that are under way. */
+let saving = 0
 let waiting: (() => void)[] = []
 
-/** The round in which a request got no answer. */
-let lostIn = -1
-
-function endRound() {
-  if (running) return
-  round++
-  isSaving = false
+function endSaves() {
+  if (saving) return
   const told = waiting
   waiting = []
   told.forEach(goOn => goOn())
 }
 
+/** The round in which a request got no answer. */
+let lostIn = 0
+
 /** Tells of a request that goes out. */
 export function beginRequest(method: Method) {
-  const begunIn = round
-  running++
-  if (method !== 'GET') isSaving = true
+  const round = present ?? { number: ++newest, isSaving: false }
+  goOnWith(round)
+  if (method !== 'GET') round.isSaving = true
+  // What was asked for before the first change is no step of the save.
+  const { isSaving } = round
+  if (isSaving) saving++
   return {
+    /** To be called when the answer has come, or won't: the next step belongs to the same press. */
+    goOn: () => goOnWith(round),
     /** The next step of the same press says nothing about the request that got lost. */
     succeed: () => {
-      if (begunIn > lostIn && getState().toast.isNetworkOut)
+      if (round.number > lostIn && getState().toast.isNetworkOut)
         dispatch(toastActions.clearNetworkOut())
     },
     end: () => {
-      running--
-      setTimeout(endRound)
+      if (!isSaving) return
+      saving--
+      setTimeout(endSaves)
     },
   }
 }
 
 /** Tells the user that the service is out of reach, until a later press succeeds. */
 export function tellNetworkOut() {
-  lostIn = round
-  dispatch(toastActions.setNetworkOut())
   // It may have been something else than a request that failed.
-  setTimeout(endRound)
+  lostIn = present?.number ?? newest
+  dispatch(toastActions.setNetworkOut())
 }
 
 /**
@@ -54,4 +74,4 @@ export function tellNetworkOut() {
  * behind.
  */
 export const savesEnded = () =>
-  isSaving ? new Promise<void>(resolve => waiting.push(resolve)) : Promise.resolve()
+  saving ? new Promise<void>(resolve => waiting.push(resolve)) : Promise.resolve()
