@@ -51,6 +51,8 @@ export function PhotoCamera({
   return (
     <View style={style} onTouchEnd={refocus} {...pinch}>
       <CameraView
+        // An iPhone tells once of each view that it is ready, whichever lens follows.
+        key={lens}
         ref={camera}
         facing={lens}
         flash={flash}
