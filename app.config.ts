@@ -154,6 +154,7 @@ const config: ExpoConfig = {
       },
     ],
     ['./scripts/withLinkQueries.ts', CONTACT_SCHEMES],
+    './scripts/withOneOpening.ts',
   ],
   web: { bundler: 'metro', output: 'single', name: 'Ledgora', favicon: './assets/favicon.png' },
   // Each script of the page holds what its screens need, so that the first one needs only its own.

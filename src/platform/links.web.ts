@@ -23,6 +23,6 @@ export const canOpenLink = (url: string): Promise<boolean> =>
 /** A page has no settings of its own. */
 export const openAppSettings = (): Promise<boolean> => Promise.resolve(false)
 
-export const readStartLink = (): Promise<string | null> => Promise.resolve(null)
+export const takeStartLink = (): Promise<string | null> => Promise.resolve(null)
 
 export const onLink = (_listener: (url: string) => void) => () => {}

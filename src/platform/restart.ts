@@ -1,4 +1,8 @@
 import { reloadAppAsync } from 'expo'
+import { noteStartLinkTaken } from './links'
 
 /** Starts the app's script anew. What is stored on the device is read again. */
-export const restartApp = (): Promise<void> => reloadAppAsync()
+export async function restartApp(): Promise<void> {
+  await noteStartLinkTaken()
+  await reloadAppAsync()
+}

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { type PickedFile, saveImageData } from '@/modules/camera/store/imageReducer'
 import { copyToCache } from '@/platform/files'
-import { onLink, readStartLink } from '@/platform/links'
+import { onLink, takeStartLink } from '@/platform/links'
 import { dispatch, getState } from '@/store/handle'
 import { logUrlError } from '@/utils/logger'
 import { loginActions } from '../store/loginSlice'
@@ -43,7 +43,7 @@ export async function handleLink(link: string) {
 export function useExternalLinkHandler() {
   useEffect(() => {
     // A file that started the app waits for the unlock.
-    readStartLink()
+    takeStartLink()
       .then(link => (link ? handleLink(link) : undefined))
       .catch(logUrlError)
     return onLink(link => {
