@@ -46,8 +46,11 @@ const reasons = {
   },
 }
 
-/** The app asks whether the phone can open such addresses, and a phone answers only for these. */
-const CONTACT_SCHEMES = ['mailto', 'tel']
+/**
+ * The app asks whether the phone can open such addresses, and a phone answers only for these. The last
+ * two show a place, one on each system.
+ */
+const ASKED_SCHEMES = ['mailto', 'tel', 'geo', 'maps']
 
 const FONTS = [
   { path: './assets/fonts/Inter-Light.ttf', weight: 300 },
@@ -84,7 +87,7 @@ const config: ExpoConfig = {
       ],
       // The app gets a copy of its own.
       LSSupportsOpeningDocumentsInPlace: false,
-      LSApplicationQueriesSchemes: CONTACT_SCHEMES,
+      LSApplicationQueriesSchemes: ASKED_SCHEMES,
     },
   },
   android: {
@@ -97,6 +100,8 @@ const config: ExpoConfig = {
     },
     // The toolkit and some libraries ask for more than the app uses of them.
     blockedPermissions: [
+      // Without it a phone whose user allows some pictures grants the album for as long as the app is used.
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
       'android.permission.READ_PHONE_STATE',
       'android.permission.RECORD_AUDIO',
       'android.permission.SYSTEM_ALERT_WINDOW',
@@ -153,8 +158,13 @@ const config: ExpoConfig = {
         iosGoogleMapsApiKey: settings.GOOGLE_PLACES_API_KEY,
       },
     ],
-    ['./scripts/withLinkQueries.ts', CONTACT_SCHEMES],
+    ['./scripts/withLinkQueries.ts', ASKED_SCHEMES],
     './scripts/withOneOpening.ts',
+    [
+      './scripts/withKeptNames.ts',
+      // Whether the phone can receive push messages is found out by the names of its services.
+      ['-keep class com.google.android.gms.common.** { *; }'],
+    ],
   ],
   web: { bundler: 'metro', output: 'single', name: 'Ledgora', favicon: './assets/favicon.png' },
   // Each script of the page holds what its screens need, so that the first one needs only its own.
