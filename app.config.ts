@@ -7,7 +7,7 @@ import { serviceSettings } from './service/addresses.ts'
  * of it the app talks to the local service.
  */
 const defaults = {
-  ...serviceSettings('http://localhost:4010'),
+  ...serviceSettings(process.env.SERVICE_URL ?? 'http://localhost:4010'),
   APP_SECRET: '',
   CONNECT_CLIENT_ID: 'ledgora-app',
   CONNECT_SCOPES: 'openid profile email',

@@ -30,8 +30,8 @@ export async function startService(port = 0): Promise<RunningService> {
 async function listen(port: number) {
   const { createServer } = await import('./server.ts')
   const server = await createServer()
-  // The loopback address alone, in both of its spellings.
-  await server.listen({ port, host: 'localhost' })
+  // Unless somebody wishes more, the loopback address alone, in both of its spellings.
+  await server.listen({ port, host: process.env.SERVICE_HOST || 'localhost' })
   const address = server.server.address()
   return `http://localhost:${typeof address === 'object' ? address?.port : port}`
 }
