@@ -13,6 +13,7 @@ import { TEXT } from '@/i18n/texts'
 import { logger } from '@/utils/logger'
 import { ActionButton } from '../buttons/ActionButton'
 import { useEntryText } from '../hooks/useEntryText'
+import { belowSearch } from '../layout/belowSearch'
 import { StickToKeyboardComponent } from '../layout/StickToKeyboardComponent'
 import { Text } from '../layout/Text'
 import { CameraScanner, type CameraScannerProps } from '../media/CameraScanner'
@@ -263,17 +264,13 @@ function SelectScreen<Option>({
             }
             ListHeaderComponent={noSelection}
             maintainVisibleContentPosition={{ disabled: true }}
-            keyboardShouldPersistTaps="handled"
+            {...belowSearch}
             onEndReached={onEndReached}
             onEndReachedThreshold={0.5}
           />
         ) : (
           <>
-            <ScrollView
-              keyboardShouldPersistTaps="handled"
-              style={styles.few}
-              contentContainerStyle={background}
-            >
+            <ScrollView {...belowSearch} style={styles.few} contentContainerStyle={background}>
               {noSelection}
               {recent.map(historyRow)}
             </ScrollView>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { TEXT } from '@/i18n/texts'
 import { FallbackLoader } from '../media/FallbackLoader'
 import type { PictureName } from '../theme/pictures'
+import { belowSearch } from './belowSearch'
 import { Notice } from './Notice'
 import { PullToRefresh } from './PullToRefresh'
 
@@ -36,7 +37,7 @@ export function FoundList<Item extends { id: number }>({
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => renderItem(item)}
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} />}
-        keyboardShouldPersistTaps="handled"
+        {...belowSearch}
         // The last row can be scrolled clear of the floating button.
         contentContainerStyle={styles.rows}
       />

@@ -12,6 +12,7 @@ import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { useEntryText } from '@/components/hooks/useEntryText'
 import { SearchAdornment } from '@/components/inputs/SearchAdornment'
 import { TextInput } from '@/components/inputs/TextInput'
+import { belowSearch } from '@/components/layout/belowSearch'
 import { Text } from '@/components/layout/Text'
 import { SlidingScreen } from '@/components/overlay/SlidingScreen'
 import { Pressable } from '@/design-system/components/Pressable'
@@ -163,7 +164,7 @@ export function CurrencySelect({
           data={found}
           keyExtractor={({ code }) => code}
           renderItem={({ item }) => row(item, false)}
-          keyboardShouldPersistTaps="handled"
+          {...belowSearch}
           ListHeaderComponent={
             <View style={styles.recent}>
               {currenciesHistory.map(entry => (
