@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { atHome, setPin, signIn, signOn, typePin, unlock } from './signIn.ts'
+import { atHome, leaveAndReturn, setPin, signIn, signOn, typePin, unlock } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 /** A Wednesday, so that there is work to log. */
@@ -236,17 +236,6 @@ test('the keyboard passes over the tab that lies behind', async ({ page }) => {
   await home.focus()
   await expect(home).toBeFocused()
 })
-
-/** The user looks at another app, for a moment or for so many milliseconds. */
-async function leaveAndReturn(page: Page, absence = 0) {
-  for (const state of ['hidden', 'visible']) {
-    await page.evaluate(value => {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, state)
-    if (state === 'hidden' && absence) await page.clock.fastForward(absence)
-  }
-}
 
 test('an app that was left open for days goes on with the new day', async ({ page, service }) => {
   await signIn(page, 'Ola')

@@ -64,3 +64,14 @@ export async function unlock(page: Page, pin = PIN) {
 /** The tabs stand, and nothing is in front of them. */
 export const atHome = (page: Page) =>
   expect(page.getByRole('tablist').filter({ visible: true })).toBeVisible()
+
+/** The user looks at another app, for a moment or for so many milliseconds. */
+export async function leaveAndReturn(page: Page, absence = 0) {
+  for (const state of ['hidden', 'visible']) {
+    await page.evaluate(value => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+    if (state === 'hidden' && absence) await page.clock.fastForward(absence)
+  }
+}

@@ -1,0 +1,92 @@
+import type { Locator, Page } from '@playwright/test'
+import { control, press, tapHour } from './controls.ts'
+import type { ServiceControl } from './serviceControl.ts'
+import { leaveAndReturn, signIn, typePin } from './signIn.ts'
+import { expect, test } from './walk.ts'
+
+// Whoever has a half-filled form in front is crossed by something else. What was typed is there on the
+// way back, and nobody was moved.
+
+const NOW = '2026-03-11T09:00:00'
+const MINUTE = 60_000
+const KARI = 101
+
+type Form = {
+  /** From the home screen to the form. */
+  open: (page: Page) => Promise<unknown>
+  field: (page: Page) => Locator
+  /** The category and type of a message about its own kind, and the heading of what that opens. */
+  message: [category: string, type: string, heading: string]
+}
+
+const forms = {
+  cost: {
+    open: async page => {
+      await press(page, 'Travels and expenses module')
+      await press(page, /^Category missing/)
+      await press(page, /^Category missing(?! Nr)/)
+    },
+    field: page => control(page, 'Amount', 'textbox'),
+    message: ['EMPLOYEE_EXPENSE', 'EXPENSE_REJECTED', 'Travels & Expenses'],
+  },
+  comment: {
+    open: async page => {
+      await press(page, 'Approval module')
+      await press(page, 'Got it!')
+      await press(page, /^Vouchers/, 'tab')
+      await page.getByTestId('voucherRow').first().click()
+      await press(page, 'Approve')
+    },
+    field: page => page.getByRole('dialog', { name: 'Approve' }).getByRole('textbox'),
+    message: ['VOUCHER', 'VOUCHER_FOR_ATTESTATION', 'Vouchers'],
+  },
+  hours: {
+    open: async page => {
+      await press(page, 'Time sheet module')
+      await press(page, 'Close')
+      await press(page, 'Settings', 'tab')
+      await press(page, 'Log hours with timestamps', 'switch')
+      await press(page, 'Day', 'tab')
+      await tapHour(page, '10:00')
+    },
+    field: page => control(page, 'Comment', 'textbox'),
+    message: ['SALARY', 'PAYSLIP', 'My salary'],
+  },
+} satisfies Record<string, Form>
+
+type Crossing = (page: Page, service: ServiceControl, form: Form) => Promise<unknown>
+
+const crossings = {
+  'the lock': async page => {
+    await leaveAndReturn(page, 21 * MINUTE)
+    await typePin(page)
+  },
+  'a message': async (page, service, { field, message: [category, type, heading] }) => {
+    await service.push(KARI, category, type)
+    await page.getByRole('status').getByText(type).click()
+    await expect(page.getByRole('heading', { name: heading })).toBeVisible()
+    await expect(field(page)).toBeHidden()
+    await page.goBack()
+  },
+} satisfies Record<string, Crossing>
+
+/** A form, and what crosses it. */
+const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
+  ['cost', 'the lock'],
+  ['comment', 'the lock'],
+  ['hours', 'the lock'],
+]
+
+test.use({ actionTimeout: 10_000 })
+
+for (const [name, crossing] of rows)
+  test(`${name}, crossed by ${crossing}`, async ({ page, service }) => {
+    const form: Form = forms[name]
+    await service.reset(NOW)
+    await page.clock.install({ time: new Date(NOW) })
+    await signIn(page, 'Kari')
+    await form.open(page)
+    await form.field(page).fill('777')
+    await (crossings[crossing] as Crossing)(page, service, form)
+    await expect(form.field(page)).toHaveValue(/777/)
+  })
