@@ -7,6 +7,7 @@ import { Icon } from '../media/Icon'
 import { Base } from '../theme'
 import { FIELD_FONT_SIZE } from './fieldFontSize'
 import { growing } from './growing'
+import { useKeyboardAppearance } from './useKeyboardAppearance'
 
 type CommentFieldProps = {
   comment?: string
@@ -48,6 +49,7 @@ export function CommentField({
       />
       <TextInput
         multiline
+        keyboardAppearance={useKeyboardAppearance()}
         scrollEnabled={false}
         value={comment}
         onChangeText={onChangeComment}

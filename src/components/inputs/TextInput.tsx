@@ -42,6 +42,7 @@ import { fieldError } from './fieldError'
 import { FIELD_FONT_SIZE } from './fieldFontSize'
 import { growing } from './growing'
 import { keepFocus } from './keepFocus'
+import { useKeyboardAppearance } from './useKeyboardAppearance'
 import { Validation } from './Validation'
 
 type InputType = 'text' | 'email' | 'number' | 'tel' | 'password'
@@ -127,6 +128,7 @@ export function TextInput({
   ...platformProps
 }: TextInputProps) {
   const colors = useThemedColors()
+  const keyboardAppearance = useKeyboardAppearance()
   const textOf = useEntryText()
   const errorId = useId()
   const field = useRef<Field>(null)
@@ -236,6 +238,7 @@ export function TextInput({
           )}
           <PlatformTextInput
             {...TYPING[inputType]}
+            keyboardAppearance={keyboardAppearance}
             accessibilityLabel={title || placeholder}
             aria-disabled={disabled}
             {...fieldError(errorId, message)}

@@ -15,6 +15,7 @@ import { TEXT } from '@/i18n/texts'
 import { decorative } from '../access/decorative'
 import { Touchable } from '../buttons/Touchable'
 import { useEntryText } from '../hooks/useEntryText'
+import { useKeyboardAppearance } from '../inputs/useKeyboardAppearance'
 import { Overlay } from '../overlay/Overlay'
 import { Colors } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
@@ -138,7 +139,14 @@ export function LdgAlert({
 function Field(props: React.ComponentProps<typeof TextInput>) {
   const field = useRef<ComponentRef<typeof TextInput>>(null)
   useEffect(() => field.current?.focus(), [])
-  return <TextInput ref={field} returnKeyType="done" {...props} />
+  return (
+    <TextInput
+      ref={field}
+      returnKeyType="done"
+      keyboardAppearance={useKeyboardAppearance()}
+      {...props}
+    />
+  )
 }
 
 const base = StyleSheet.create({

@@ -12,6 +12,7 @@ import {
 import { decorative } from '@/components/access/decorative'
 import { useEntryText } from '@/components/hooks/useEntryText'
 import { FIELD_FONT_SIZE } from '@/components/inputs/fieldFontSize'
+import { useKeyboardAppearance } from '@/components/inputs/useKeyboardAppearance'
 import { useSelectAll } from '@/components/inputs/useSelectAll'
 import { Text } from '@/components/layout/Text'
 import { Base, Mixins } from '@/components/theme'
@@ -45,6 +46,7 @@ export function InformationRow({
   const { input, text, text_light } = useOldThemedColors()
   const textOf = useEntryText()
   const selectAll = useSelectAll()
+  const keyboardAppearance = useKeyboardAppearance()
   const field = useRef<ComponentRef<typeof TextInput>>(null)
   const cell = [styles.cell, { backgroundColor: input.background }]
 
@@ -60,6 +62,7 @@ export function InformationRow({
         value={value}
         onChangeText={typed => onValueChange(extractNumberFromString(typed))}
         keyboardType="decimal-pad"
+        keyboardAppearance={keyboardAppearance}
         style={[styles.value, { color: text }]}
       />
     )

@@ -2,6 +2,7 @@ import { FONT_FAMILY, useThemedColors } from '@ldg/loomwright-shared'
 import { type ComponentRef, type Ref, useState } from 'react'
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native'
 import { FIELD_FONT_SIZE } from '@/components/inputs/fieldFontSize'
+import { useKeyboardAppearance } from '@/components/inputs/useKeyboardAppearance'
 import { useSelectAll } from '@/components/inputs/useSelectAll'
 import { Mixins } from '@/components/theme'
 
@@ -28,6 +29,7 @@ export function NumberField({
       {...rest}
       {...props}
       keyboardType="number-pad"
+      keyboardAppearance={useKeyboardAppearance()}
       editable={editable}
       onFocus={event => {
         setFocused(true)

@@ -1,6 +1,7 @@
 import { FONT_FAMILY } from '@ldg/loomwright-shared'
 import { StyleSheet, TextInput, View } from 'react-native'
 import { FIELD_FONT_SIZE } from '@/components/inputs/fieldFontSize'
+import { useKeyboardAppearance } from '@/components/inputs/useKeyboardAppearance'
 import { Text } from '@/components/layout/Text'
 import { Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -83,6 +84,7 @@ function LunchBreakDuration({ isEditable }: { isEditable: boolean }) {
         onChangeText={typed => dispatch(ACTIONS.setDefaultLunchBreakDuration(employeeId, typed))}
         editable={isEditable}
         keyboardType="number-pad"
+        keyboardAppearance={useKeyboardAppearance()}
         returnKeyType="done"
         selectTextOnFocus
         style={[styles.field, { color: input.text, backgroundColor: input.background }]}
