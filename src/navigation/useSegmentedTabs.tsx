@@ -39,6 +39,8 @@ export function useSegmentedTabs() {
     tabBarIndicatorStyle: { height: '100%', borderRadius: RADIUS, backgroundColor: primary },
   }
   return {
+    // The system's back button leaves the screen, whichever of them is shown.
+    backBehavior: 'none' as const,
     style: unscrollable,
     screenOptions,
     screenLayout: ({ children }: { children: ReactElement }) => (
