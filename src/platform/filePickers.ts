@@ -11,6 +11,9 @@ export type ChosenFile = {
 
 type Choice = { isMultiple?: boolean }
 
+/** Larger than any photo. */
+const WHOLE = { width: 10_000, height: 10_000 }
+
 /** Android's pickers open only with the right to the phone's pictures. */
 export const pickersNeedPermission = Platform.OS === 'android'
 
@@ -41,6 +44,13 @@ export async function pickPictures({
     }
   }
   return files
+}
+
+/** A copy that others can show of a photo of an iPhone's own kind; any other file stays as it is. */
+export async function toReadable(file: ChosenFile): Promise<ChosenFile> {
+  if (!file.mimeType?.startsWith('image/hei')) return file
+  const path = await shrinkPicture(file.path, WHOLE, { quality: 1 })
+  return { ...file, path, mimeType: 'image/jpeg' }
 }
 
 /** Lets the user choose pictures and PDFs from the phone's files; nothing when he cancels. */

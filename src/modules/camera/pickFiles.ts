@@ -5,6 +5,7 @@ import {
   pickDocuments,
   pickersNeedPermission,
   pickPictures,
+  toReadable,
 } from '@/platform/filePickers'
 import { requestIfNeeded } from '@/platform/requestIfNeeded'
 import { getState } from '@/store/handle'
@@ -48,7 +49,12 @@ export async function openDocumentPicker(isForProfile: boolean): Promise<PickedF
   if (!(await mayPick())) return []
   trackClick({ label: 'camera', action: 'open_files' })
   const files = await pickDocuments({ isMultiple: !isForProfile, isPictureOnly: isForProfile })
-  if (files.length < MAX_NUMBER_OF_IMAGES) return described(files)
-  void showMaxNumberOfImagesReachedAlert()
-  return []
+  if (files.length >= MAX_NUMBER_OF_IMAGES) {
+    void showMaxNumberOfImagesReachedAlert()
+    return []
+  }
+  // Every picture is sent under the name of a JPEG. One after the other, for the memory's sake.
+  const readable: ChosenFile[] = []
+  for (const file of files) readable.push(await toReadable(file))
+  return described(readable)
 }
