@@ -4,11 +4,10 @@ import { NavigationService } from '@/navigation/navigationService'
 import { setError } from '@/store/errorReducer'
 import { dispatch, getState } from '@/store/handle'
 import { logger } from '@/utils/logger'
-import { isErrorResponse, isGatewayFailure, isNoResponseError, isResponseError } from './failures'
+import { isErrorResponse, isNoResponseError, isResponseError, isUnanswered } from './failures'
 import { HttpStatus } from './httpStatus'
 import { processError } from './processError'
-import { tellNetworkOut } from './rounds'
-import { isSendingOnce } from './sendOnce'
+import { isLookedInto, tellNetworkOut } from './rounds'
 import type { ApiErrorBody, ApiRequest, CustomError } from './types'
 
 const COMPANY_SUSPENDED = 1004
@@ -78,7 +77,7 @@ export function dispatchError(
   failure: unknown,
   { customError, ignoreErrorMessage }: Pick<ApiRequest, 'customError' | 'ignoreErrorMessage'>,
 ) {
-  if (ignoreErrorMessage || (isGatewayFailure(failure) && isSendingOnce())) return
+  if (ignoreErrorMessage || (isUnanswered(failure) && isLookedInto())) return
   if (isResponseError(failure)) {
     const { status, data } = failure.response
     dispatch(setError(errorOf(status, data, customError)))

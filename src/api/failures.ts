@@ -18,7 +18,7 @@ export const isErrorResponse = (failure: unknown): failure is ApiAnswer<ApiError
 
 const GATEWAY_STATUSES = [502, 504]
 
-/** A gateway has answered in the service's place, which may have carried the request out all the same. */
+/** A gateway has answered in the service's place. */
 export const isGatewayFailure = (failure: unknown) =>
   GATEWAY_STATUSES.includes(
     isResponseError(failure)
@@ -27,6 +27,10 @@ export const isGatewayFailure = (failure: unknown) =>
         ? failure.status
         : 0,
   )
+
+/** The service itself hasn't said how the request ended: it may have been carried out all the same. */
+export const isUnanswered = (failure: unknown) =>
+  isNoResponseError(failure) || isGatewayFailure(failure)
 
 /** What was to be read, changed or deleted doesn't exist any more. */
 export const isGone = (failure: unknown) =>

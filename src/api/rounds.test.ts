@@ -1,25 +1,28 @@
 import axios, { AxiosError, type AxiosResponse } from 'axios'
+import { TEXT } from '@/i18n/texts'
 import { createTestStore } from '@/testing/testStore'
 import { ledgoraApi } from './client'
 import { savesEnded } from './rounds'
+import { sendOnce } from './sendOnce'
 
 jest.mock('@/platform/crashReports')
 
 /** The requests that wait for their answer, by their last words. */
-let answers: Map<string, (isLost?: boolean) => Promise<void>>
+let answers: Map<string, (status?: number) => Promise<void>>
 
 const rest = () => new Promise<void>(resolve => setTimeout(resolve, 5))
-const answer = (url: string) => answers.get(url)!()
-const lose = (url: string) => answers.get(url)!(true)
+const answer = (url: string, status = 200) => answers.get(url)!(status)
+const lose = (url: string) => answers.get(url)!()
 
 const adapter = axios.defaults.adapter
 beforeEach(() => {
   answers = new Map()
   axios.defaults.adapter = config =>
     new Promise((resolve, reject) => {
-      answers.set(config.url!.split('/').at(-1)!, isLost => {
-        if (isLost) reject(new AxiosError('Network Error', 'ERR_NETWORK', config, {}))
-        else resolve({ status: 200, headers: {}, data: {}, config } as AxiosResponse)
+      answers.set(config.url!.split('/').at(-1)!, status => {
+        const response = status && ({ status, headers: {}, data: {}, config } as AxiosResponse)
+        if (response && status < 400) resolve(response)
+        else reject(new AxiosError('Failed', 'ERR', config, {}, response || undefined))
         return rest()
       })
     })
@@ -62,4 +65,25 @@ test('a save is under way up to its last step, and waits for nothing else that i
     await answer(step)
   }
   expect(isEnded).toBe(true)
+})
+
+test('while a save looks into its own lost answers, those of others are told', async () => {
+  const { getState } = createTestStore({ session: { serverUrl: 'https://a.example' } })
+  const send = async () => {
+    await ledgoraApi.get({ url: 'before' })
+    return ledgoraApi.put<object>({ url: 'save' })
+  }
+  const saved = sendOnce('a save', send, () => ledgoraApi.get<object>({ url: 'found' }))
+  await press('beside')
+  await answer('before')
+  await press('other')
+  await answer('save', 502)
+  expect(getState().error.messageKey).toBeUndefined()
+
+  await answer('other', 502)
+  expect(getState().error.messageKey).toBe(TEXT.ERROR_UNEXPECTED_MESSAGE)
+  await lose('beside')
+  expect(getState().toast.isNetworkOut).toBe(true)
+  await answer('found')
+  expect(await saved).toEqual({})
 })

@@ -11,6 +11,8 @@ type Round = {
   number: number
   /** Something is being changed, and not only read. */
   isSaving: boolean
+  /** Whether a request without an answer is still looked into, and not yet a failure to be told. */
+  isLookedInto?: boolean
 }
 
 let newest = 0
@@ -23,6 +25,8 @@ function goOnWith(round: Round) {
     if (present === round) present = undefined
   })
 }
+
+const presentRound = () => present ?? { number: ++newest, isSaving: false }
 
 /** The requests of all saves that are under way. */
 let saving = 0
@@ -40,7 +44,7 @@ let lostIn = 0
 
 /** Tells of a request that goes out. */
 export function beginRequest(method: Method) {
-  const round = present ?? { number: ++newest, isSaving: false }
+  const round = presentRound()
   goOnWith(round)
   if (method !== 'GET') round.isSaving = true
   // What was asked for before the first change is no step of the save.
@@ -61,6 +65,22 @@ export function beginRequest(method: Method) {
     },
   }
 }
+
+/**
+ * Does the part of a press that saves something and looks into its own lost answers: none of them is told
+ * meanwhile, while those of every other request are.
+ */
+export async function lookInto<Result>(save: () => Promise<Result>): Promise<Result> {
+  const round = presentRound()
+  round.isSaving = true
+  goOnWith({ ...round, isLookedInto: true })
+  const result = save()
+  // What is sent beside it, or after it, is no part of it.
+  goOnWith(round)
+  return result.finally(() => goOnWith(round))
+}
+
+export const isLookedInto = () => present?.isLookedInto === true
 
 /** Tells the user that the service is out of reach, until a later press succeeds. */
 export function tellNetworkOut() {

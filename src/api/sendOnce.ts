@@ -1,8 +1,6 @@
 import { inTime } from '@/platform/longestWait'
-import { dispatch } from '@/store/handle'
-import { toastActions } from '@/store/toastSlice'
-import { isGatewayFailure, isNoResponseError } from './failures'
-import { tellNetworkOut } from './rounds'
+import { isUnanswered } from './failures'
+import { lookInto, tellNetworkOut } from './rounds'
 
 /** In milliseconds. Whoever has waited for a lost answer has waited long already. */
 const LONGEST_LOOK = 10_000
@@ -10,10 +8,23 @@ const LONGEST_LOOK = 10_000
 /** Requests whose answer was lost: what they wanted may stand there, or still come to be. */
 const unanswered = new Set<string>()
 
-let sending = 0
-
-/** Whether a gateway's answer is still looked into here, and not yet a failure to be told. */
-export const isSendingOnce = () => sending > 0
+/** Sends, and looks for what was wanted when no answer comes. */
+async function sendAndFind<Result>(
+  key: string,
+  send: () => Promise<Result>,
+  find: () => Promise<Result | undefined>,
+) {
+  try {
+    return await send()
+  } catch (failure) {
+    if (!isUnanswered(failure)) throw failure
+    unanswered.add(key)
+    const found = await inTime(find(), LONGEST_LOOK).catch(() => undefined)
+    if (found !== undefined) return found
+    tellNetworkOut()
+    throw failure
+  }
+}
 
 /**
  * Sends a request that must not be carried out twice. The service can't tell a second try from a second
@@ -27,23 +38,7 @@ export async function sendOnce<Result>(
 ): Promise<Result> {
   const key = JSON.stringify(wish)
   let result = unanswered.has(key) ? await find() : undefined
-  if (result === undefined) {
-    sending++
-    try {
-      result = await send()
-    } catch (failure) {
-      if (!isNoResponseError(failure) && !isGatewayFailure(failure)) throw failure
-      unanswered.add(key)
-      result = await inTime(find(), LONGEST_LOOK).catch(() => undefined)
-      if (result === undefined) {
-        tellNetworkOut()
-        throw failure
-      }
-      dispatch(toastActions.clearNetworkOut())
-    } finally {
-      sending--
-    }
-  }
+  if (result === undefined) result = await lookInto(() => sendAndFind(key, send, find))
   unanswered.delete(key)
   return result
 }
