@@ -12,6 +12,9 @@ import { outOfReach } from '@/components/overlay/outOfReach'
 import { Base } from '@/components/theme'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
+import { notePlace } from '@/navigation/notePlace'
+import { useLeave } from '@/navigation/useLeave'
+import { useWayBack } from '@/navigation/useWayBack'
 import { vibrate } from '@/platform/haptics'
 import { useAppDispatch } from '@/store/hooks'
 import { EllipsisMenu } from '../components/EllipsisMenu'
@@ -33,9 +36,9 @@ import {
   withLine,
   withoutLine,
 } from './orderForm'
+import { useInvoiceList } from './useInvoiceList'
 import { useOrderForm } from './useOrderForm'
 import { useSendTypes } from './useSendTypes'
-import { useWaysOut } from './useWaysOut'
 
 /** The form of an order, the last look at its invoice, and every way out. */
 export function OrderEditor({ order }: { order: Order }) {
@@ -43,7 +46,8 @@ export function OrderEditor({ order }: { order: Order }) {
   const translate = useTranslate()
   const { background } = useThemedColors()
   const { form, hasChanges, isBusy, change, ...work } = useOrderForm(order)
-  const { goBack, leaveToInvoices } = useWaysOut(isBusy)
+  const leave = useLeave()
+  const goToInvoices = useInvoiceList()
   const [sheet, setSheet] = useState<'leave' | 'send'>()
   const [isSendSheetThere, setSendSheetThere] = useState(false)
   const [isSent, setSent] = useState(false)
@@ -60,15 +64,20 @@ export function OrderEditor({ order }: { order: Order }) {
   const canGoOn = isComplete && form.orderLines.length > 0
 
   const openSendSheet = async () => {
+    const isStillThere = notePlace()
     if (hasChanges && !(await work.save())) return
+    if (!isStillThere()) return
     setSendSheetThere(true)
     setSheet('send')
   }
   const next = useFormSave(openSendSheet, isBusy || !canGoOn)
 
   const send = async (method: InvoiceSendMethod) => {
+    const isStillThere = notePlace()
     setSheet(undefined)
-    setSent(await work.send(method))
+    if (!(await work.send(method))) return
+    if (isStillThere()) setSent(true)
+    else leave()
   }
   const sendLater = async () => {
     setSheet(undefined)
@@ -77,34 +86,35 @@ export function OrderEditor({ order }: { order: Order }) {
       customer?.invoiceSendMethod === 'EMAIL' &&
       !!receiverEmail &&
       receiverEmail !== order.receiverEmail
-    if (!isNewEmail || (await work.saveEmail())) goBack()
+    if (!isNewEmail || (await work.saveEmail())) leave()
   }
 
-  const leave = () => {
+  const goBack = () => {
     if (isBusy) return
     if (hasChanges) setSheet('leave')
-    else goBack()
+    else leave()
   }
+  useWayBack(isBusy || hasChanges, goBack)
   const closeSheet = () => setSheet(undefined)
   const saveAndLeave = async () => {
     if (!customer) return showAlert(TEXT.WARNING, TEXT.CUSTOMER_WARNING, closeSheet)
     if (!(await work.save())) return errorAlertService.onDismiss(closeSheet)
     closeSheet()
-    return goBack()
+    return leave()
   }
   const remove = () => {
     vibrate(100)
     askFirst(TEXT.WARNING_CONFIRM_DELETE_ORDER, () => {
       dispatch(InvoiceActions.requestOrderDelete(order.id))
       closeSheet()
-      goBack()
+      leave()
     })
   }
 
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
       <Header
-        onLeftPress={leave}
+        onLeftPress={goBack}
         rightComponent={
           <View style={styles.actions}>
             <Button
@@ -190,7 +200,7 @@ export function OrderEditor({ order }: { order: Order }) {
         isDiscardOptionVisible={hasChanges}
         isSaving={isBusy}
         onSave={saveAndLeave}
-        onDiscard={goBack}
+        onDiscard={leave}
         onDelete={remove}
         onClose={closeSheet}
       />
@@ -199,7 +209,7 @@ export function OrderEditor({ order }: { order: Order }) {
         message={TEXT.INVOICE_SENT}
         onShow={() => {
           setSent(false)
-          leaveToInvoices()
+          goToInvoices()
         }}
       />
     </View>

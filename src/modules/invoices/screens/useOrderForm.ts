@@ -43,7 +43,7 @@ export function useOrderForm(order: Order) {
 
     save: async () => {
       const isSaved = await run(InvoiceActions.requestOrderUpdate(toOrder(form, order)))
-      const held = selectOpenOrder(getState())
+      const held = selectOpenOrder(order.id)(getState())
       if (held) setForm(current => afterSave(current, held, isSaved))
       return isSaved
     },

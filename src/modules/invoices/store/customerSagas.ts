@@ -40,7 +40,7 @@ export function* requestSavePhoneNumber({
   try {
     yield* call(requests.putPhoneNumber, customerId, phoneNumber)
     // The user may have left the order meanwhile.
-    if ((yield* select(selectOpenOrder))?.id !== orderId) return true
+    if (!(yield* select(selectOpenOrder(orderId)))) return true
     // It brings the customer with the number, who may receive more with it.
     yield* put(InvoiceActions.requestOrder(orderId))
     yield* put(InvoiceActions.requestInvoiceSendType(customerId, isCreditNote))

@@ -57,7 +57,7 @@ export const InvoiceActions = {
   requestOrder: createAction<number>(types.REQUEST_ORDER_ITEM),
   requestOrderDone: createAction<Order | undefined>(types.REQUEST_ORDER_ITEM_DONE),
   /** No form works on the order any more; the next one begins with what the service says then. */
-  closeOrder: createAction(types.CLOSE_ORDER),
+  closeOrder: createAction<number>(types.CLOSE_ORDER),
   requestOrderCreate: createAction<NewOrder>(types.REQUEST_ORDER_CREATE),
   requestOrderCreateDone: createAction(types.REQUEST_ORDER_CREATE_DONE),
   requestOrderDelete: createAction<number>(types.REQUEST_DELETE_ORDER_ITEM),

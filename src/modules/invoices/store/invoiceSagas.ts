@@ -72,8 +72,7 @@ export function* invoiceSagas() {
   yield* onLatest(actions.requestInvoiceList, requestInvoiceList)
   yield* onEvery(actions.requestInvoice, requestInvoice)
   yield* onLatest(actions.requestOrderList, requestOrderList)
-  // An order that was left while it was read must not come into the form of the next one.
-  yield* onLatest(actions.requestOrder, requestOrder)
+  yield* onEvery(actions.requestOrder, requestOrder)
   yield* onEvery(actions.requestOrderCreate, postOrder)
   yield* onEvery(actions.requestOrderDelete, deleteOrder)
   yield* onEvery(actions.requestOrderListDelete, deleteOrderList)

@@ -30,11 +30,11 @@ export type InvoicesState = {
   /** The highest number first; an order that was opened comes to the front. */
   orderList: { values: Order[]; loading: boolean }
   /**
-   * The order that a form works on, as the service holds it and the form knows it. A list that is read
-   * meanwhile has less of it, and perhaps lines that the form never showed: a save must not take those
-   * for deleted.
+   * The orders that forms work on, as the service holds them and the forms know them. A list that is
+   * read meanwhile has less of them, and perhaps lines that the form never showed: a save must not take
+   * those for deleted.
    */
-  openOrder?: Order
+  openOrders: Order[]
   /** The customers created during this run, newest first. */
   customerList: Customer[]
   vatTypeList: VatType[]
@@ -56,6 +56,7 @@ export type InvoicesState = {
 export const INITIAL_STATE: InvoicesState = {
   invoiceList: { values: [], loading: false },
   orderList: { values: [], loading: false },
+  openOrders: [],
   customerList: [],
   vatTypeList: [],
   loadingState: { failed: false },
@@ -72,8 +73,12 @@ const end = (state: InvoicesState, failed: boolean) => {
 }
 
 /** The order as its list has it, and as its form knows it. */
-const copiesOf = ({ orderList, openOrder }: InvoicesState, id: number) =>
-  [...orderList.values, openOrder].filter(order => order?.id === id) as Order[]
+const copiesOf = ({ orderList, openOrders }: InvoicesState, id: number) =>
+  [...orderList.values, ...openOrders].filter(order => order.id === id)
+
+const closeOrder = (state: InvoicesState, id: number) => {
+  state.openOrders = state.openOrders.filter(order => order.id !== id)
+}
 
 const removeOrders = ({ orderList }: InvoicesState, ids: number[]) => {
   orderList.values = orderList.values.filter(({ id }) => !ids.includes(id))
@@ -112,15 +117,14 @@ const invoicesReducer = createReducer(INITIAL_STATE, builder =>
     .addCase(actions.requestOrderDone, (state, { payload: order }) => {
       state.orderList.loading = false
       if (!order) return
-      const { orderList, openOrder } = state
+      const { orderList, openOrders } = state
       orderList.values = [order, ...orderList.values.filter(({ id }) => id !== order.id)]
-      if (openOrder?.id !== order.id) state.openOrder = order
+      const open = openOrders.find(({ id }) => id === order.id)
+      if (!open) openOrders.push(order)
       // The form goes on from what it began with; only the customer may have changed beside it.
-      else if (openOrder.customer?.id === order.customer?.id) openOrder.customer = order.customer
+      else if (open.customer?.id === order.customer?.id) open.customer = order.customer
     })
-    .addCase(actions.closeOrder, state => {
-      delete state.openOrder
-    })
+    .addCase(actions.closeOrder, (state, { payload: id }) => closeOrder(state, id))
     .addCase(actions.requestOrderCreate, state => {
       state.orderList.loading = true
       begin(EVENT_INVOICE_DRAFT_SAVE)(state)
@@ -130,7 +134,9 @@ const invoicesReducer = createReducer(INITIAL_STATE, builder =>
       end(state, false)
     })
     .addCase(actions.requestOrderDeleteDone, (state, { payload: id }) => {
-      if (id !== undefined) removeOrders(state, [id])
+      if (id === undefined) return
+      removeOrders(state, [id])
+      closeOrder(state, id)
     })
     .addCase(actions.requestOrderListDelete, ({ orderList }) => {
       orderList.loading = true

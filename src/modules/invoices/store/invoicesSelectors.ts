@@ -20,13 +20,14 @@ export const getCustomerByIndex = (index?: number) =>
   createSelector([({ invoices }: RootState) => invoices.customerList], customers =>
     index === undefined ? undefined : customers[index],
   )
-/** The order that a form works on; see the state. */
-export const selectOpenOrder = ({ invoices }: RootState) => invoices.openOrder
+/** An order that a form works on; see the state. */
+export const selectOpenOrder =
+  (orderId: number) =>
+  ({ invoices }: RootState) =>
+    invoices.openOrders.find(({ id }) => id === orderId)
 /** What a save compares with. */
-export const selectHeldOrder = (orderId: number) => (state: RootState) => {
-  const open = selectOpenOrder(state)
-  return open?.id === orderId ? open : getOrderById(orderId)(state)
-}
+export const selectHeldOrder = (orderId: number) => (state: RootState) =>
+  selectOpenOrder(orderId)(state) ?? getOrderById(orderId)(state)
 
 export const selectIsSavingPhoneNumber = ({ invoices }: RootState) =>
   invoices.isSavingPhoneNumber ?? false

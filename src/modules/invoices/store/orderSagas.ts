@@ -1,6 +1,6 @@
 import { all, call, put } from 'typed-redux-saga'
 import { isGone } from '@/api/failures'
-import { NavigationService } from '@/navigation/navigationService'
+import { notePlace } from '@/navigation/notePlace'
 import { openTab } from '@/navigation/openTab'
 import { InvoiceActions } from './invoiceActions'
 import { completeOrder } from './orders'
@@ -24,28 +24,25 @@ export function* requestOrder({ payload: id }: ReturnType<typeof InvoiceActions.
     return true
   } catch (failure) {
     yield* put(InvoiceActions.requestOrderDone())
-    if (isGone(failure)) yield* leaveGoneOrder(id)
-    return false
+    if (!isGone(failure)) return false
+    // Somebody has deleted it, as the client has said.
+    yield* put(InvoiceActions.requestOrderDeleteDone(id))
+    return true
   }
 }
 
-/** Somebody has deleted the order, as the client has said: its form has nothing to save any more. */
-export function* leaveGoneOrder(id: number) {
-  yield* put(InvoiceActions.requestOrderDeleteDone(id))
-  const route = NavigationService.getNavigator()?.getCurrentRoute()
-  if (route?.name === 'OrderScreen' && (route.params as { id?: number }).id === id)
-    NavigationService.goBack()
-}
-
 export function* postOrder({ payload }: ReturnType<typeof InvoiceActions.requestOrderCreate>) {
+  const isStillThere = notePlace()
   try {
     const { id } = yield* call(requests.postOrder, payload)
     const params = { id, fromQuickActions: payload.fromQuickActions }
-    // The form reads the order as it opens.
-    openTab('HomeTab', {
-      screen: 'Invoices',
-      params: { screen: 'OrderList', params: { screen: 'OrderScreen', params } },
-    })
+    // The form reads the order as it opens. Who has gone elsewhere finds it in the list.
+    if (isStillThere())
+      openTab('HomeTab', {
+        screen: 'Invoices',
+        params: { screen: 'OrderList', params: { screen: 'OrderScreen', params } },
+      })
+    else yield* put(InvoiceActions.requestOrderList())
     return true
   } catch {
     return false

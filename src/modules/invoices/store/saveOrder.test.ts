@@ -25,7 +25,7 @@ async function openOrder(id = 3001) {
   const app = await openFeature([invoiceSagas])
   expect(await runAction(InvoiceActions.requestOrder(id))).toBe(true)
   await service.requests()
-  const open = () => selectOpenOrder(app.getState()) as Order
+  const open = () => selectOpenOrder(id)(app.getState()) as Order
   return {
     ...app,
     open,
@@ -117,7 +117,7 @@ test('an order that was left before it came takes no place from the one opened s
   await runAction(InvoiceActions.requestOrder(3003))
   await left
   await new Promise(resolve => setTimeout(resolve, 1000))
-  expect(selectOpenOrder(getState())?.id).toBe(3003)
+  expect(selectOpenOrder(3003)(getState())?.number).toBe(14)
 })
 
 test("a line that somebody else has added isn't taken for deleted", async () => {

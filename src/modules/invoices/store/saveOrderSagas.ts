@@ -3,7 +3,6 @@ import { isGone } from '@/api/failures'
 import { InvoiceActions } from './invoiceActions'
 import { selectHeldOrder } from './invoicesSelectors'
 import { amountOf } from './orders'
-import { leaveGoneOrder } from './orderSagas'
 import type { Order, OrderDocument, OrderLine } from './records'
 import * as requests from './requests'
 
@@ -11,10 +10,11 @@ import * as requests from './requests'
 // has it, and the next save does the rest.
 
 /** An order that somebody has deleted meanwhile takes its form along. A missing line alone doesn't. */
-function* leaveIfGone(failure: unknown, orderId: number) {
+function* closeIfGone(failure: unknown, orderId: number) {
   if (!isGone(failure)) return
   try {
-    if (yield* call(requests.isOrderGone, orderId)) yield* leaveGoneOrder(orderId)
+    if (yield* call(requests.isOrderGone, orderId))
+      yield* put(InvoiceActions.requestOrderDeleteDone(orderId))
   } catch {
     // Nobody knows: the form stays, with what the user has entered.
   }
@@ -79,7 +79,7 @@ export function* updateOrderLineList({
   } catch (failure) {
     yield* put(done(held))
     yield* put(InvoiceActions.requestOrderLineListUpdateDone())
-    yield* leaveIfGone(failure, orderId)
+    yield* closeIfGone(failure, orderId)
     return false
   }
 }
@@ -99,7 +99,7 @@ export function* updateOrderAttachmentList({
   } catch (failure) {
     yield* done()
     yield* put(InvoiceActions.requestOrderAttachmentListUpdateDone())
-    yield* leaveIfGone(failure, orderId)
+    yield* closeIfGone(failure, orderId)
     return false
   }
 }
@@ -133,7 +133,7 @@ export function* updateOrderDetails({
     return true
   } catch (failure) {
     yield* put(InvoiceActions.requestOrderDetailsUpdateDone())
-    yield* leaveIfGone(failure, order.id)
+    yield* closeIfGone(failure, order.id)
     return false
   }
 }

@@ -8,7 +8,7 @@ import type { Order } from './records'
 async function openOrder(id = 3003) {
   const app = await openFeature([invoiceSagas])
   await runAction(InvoiceActions.requestOrder(id))
-  const order = selectOpenOrder(app.getState()) as Order
+  const order = selectOpenOrder(id)(app.getState()) as Order
   await service.requests()
   return {
     ...app,
