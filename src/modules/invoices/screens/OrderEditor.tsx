@@ -30,6 +30,7 @@ import { amountOf } from '../store/orders'
 import type { InvoiceSendMethod, Order } from '../store/records'
 import {
   currencyOf,
+  customerOf,
   dueDateOf,
   withCustomer,
   withDueDate,
@@ -52,9 +53,7 @@ export function OrderEditor({ order }: { order: Order }) {
   const [isSendSheetThere, setSendSheetThere] = useState(false)
   const [isSent, setSent] = useState(false)
 
-  // A customer who has been saved may have got a phone number since.
-  const isSavedCustomer = form.customer?.id === order.customer?.id
-  const customer = isSavedCustomer ? order.customer : form.customer
+  const customer = customerOf(form, order)
   const isCreditNote = order.preliminaryInvoice?.isCreditNote ?? false
   const sendTypes = useSendTypes(customer, isCreditNote)
 

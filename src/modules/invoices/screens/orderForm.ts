@@ -39,6 +39,10 @@ export const openOrderForm = (order: Order): OrderForm => ({
   pending: [],
 })
 
+/** One who was saved may have got a phone number since, or gets invoices another way by now. */
+export const customerOf = ({ customer }: OrderForm, order: Order) =>
+  customer?.id === order.customer?.id ? order.customer : customer
+
 export const dueDateOf = ({ orderDate, invoicesDueInType, invoicesDueIn }: OrderForm) =>
   calculateDueDate(orderDate, invoicesDueInType, invoicesDueIn)
 
@@ -83,7 +87,7 @@ export const withoutLine = (form: OrderForm, index: number): OrderForm => ({
 export const toOrder = (form: OrderForm, order: Order): Order => ({
   id: order.id,
   number: order.number,
-  customer: form.customer,
+  customer: customerOf(form, order),
   currency: currencyOf(form),
   orderDate: form.orderDate,
   deliveryDate: form.orderDate,

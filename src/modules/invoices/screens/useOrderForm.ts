@@ -16,17 +16,19 @@ export function useOrderForm(order: Order) {
   const [form, setForm] = useState(() => openOrderForm(order))
   const [hasChanges, setHasChanges] = useState(false)
   const [isBusy, setBusy] = useState(false)
-  /** A send that failed may have changed how the customer gets invoices. */
-  const [isMethodSure, setMethodSure] = useState(true)
 
-  const run = async (action: Parameters<typeof runAction>[0]) => {
+  const run = async (work: () => Promise<boolean>) => {
     Keyboard.dismiss()
     setBusy(true)
-    const succeeded = await runAction(action)
+    const succeeded = await work()
     setBusy(false)
     if (succeeded) setHasChanges(false)
     return succeeded
   }
+
+  const held = () => selectOpenOrder(order.id)(getState())
+  /** Brings the customer as the service has them now. */
+  const readAgain = () => runAction(InvoiceActions.requestOrder(order.id))
 
   return {
     form,
@@ -42,30 +44,37 @@ export function useOrderForm(order: Order) {
     },
 
     save: async () => {
-      const isSaved = await run(InvoiceActions.requestOrderUpdate(toOrder(form, order)))
-      const held = selectOpenOrder(order.id)(getState())
-      if (held) setForm(current => afterSave(current, held, isSaved))
+      const isSaved = await run(async () => {
+        const succeeded = await runAction(InvoiceActions.requestOrderUpdate(toOrder(form, order)))
+        // The list to choose a customer from may be older than what became of them.
+        if (succeeded && form.customer?.id !== order.customer?.id) await readAgain()
+        return succeeded
+      })
+      const saved = held()
+      if (saved) setForm(current => afterSave(current, saved, isSaved))
       return isSaved
     },
 
-    /** Only what has been saved goes out. */
-    send: async (invoiceSendMethod: InvoiceSendMethod) => {
-      const updateSendMethod =
-        !isMethodSure || invoiceSendMethod !== order.customer?.invoiceSendMethod
-      setMethodSure(!updateSendMethod)
-      return run(
-        InvoiceActions.requestInvoiceOrder({
-          order,
-          invoiceSendMethod,
-          email: form.receiverEmail,
-          updateSendMethod,
-        }),
+    /** Only what has been saved goes out. The service sends it the way that its customer has by then. */
+    send: (invoiceSendMethod: InvoiceSendMethod) =>
+      run(async () => {
+        const sold = (await readAgain()) && held()
+        if (!sold) return false
+        return runAction(
+          InvoiceActions.requestInvoiceOrder({
+            order: sold,
+            invoiceSendMethod,
+            email: form.receiverEmail,
+            updateSendMethod: invoiceSendMethod !== sold.customer?.invoiceSendMethod,
+          }),
+        )
+      }),
+
+    saveEmail: () => {
+      const { receiverEmail } = form
+      return run(() =>
+        runAction(InvoiceActions.requestOrderDetailsUpdate({ ...order, receiverEmail })),
       )
     },
-
-    saveEmail: () =>
-      run(
-        InvoiceActions.requestOrderDetailsUpdate({ ...order, receiverEmail: form.receiverEmail }),
-      ),
   }
 }
