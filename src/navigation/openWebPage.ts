@@ -1,11 +1,18 @@
+import { AppState } from 'react-native'
 import { logUrlError } from '@/utils/logger'
 import { getAutoLoginUrl } from '@/utils/urls'
+import { notePlace } from './notePlace'
 
-/** Opens a page of the web application as the signed-in user, who needn't sign on there again. */
+/**
+ * Opens a page of the web application as the signed-in user, who needn't sign on there again. Whoever
+ * isn't there any more when the answer comes presses again: the page would open for anybody. In the
+ * background the app can't tell yet whether it comes back locked.
+ */
 export async function openWebPage(
   redirectPath: string,
   open: (url: string) => Promise<void>,
 ): Promise<void> {
+  const isStillThere = notePlace()
   let url
   try {
     url = await getAutoLoginUrl(redirectPath)
@@ -14,5 +21,5 @@ export async function openWebPage(
     logUrlError(failure)
     return
   }
-  await open(url)
+  if (isStillThere() && AppState.currentState !== 'background') await open(url)
 }
