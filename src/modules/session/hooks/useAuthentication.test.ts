@@ -7,13 +7,25 @@ import { useAuthentication } from './useAuthentication'
 
 const MINUTE = 60_000
 
-test.each([
-  ['a second short of 21 minutes', 21 * MINUTE - 1000, true, true, false, 0],
-  ['21 minutes', 21 * MINUTE, true, true, true, 0],
-  ['21 minutes from the session-expired screen', 21 * MINUTE, false, true, true, 0],
+type Absence = {
+  /** By the phone's clock, which somebody may have set. */
+  byClock?: number
+  /** As it was, for as long as the phone didn't sleep. */
+  awake?: number
+  isUnlocked?: boolean
+  isPinCodeEnabled?: boolean
+}
+
+test.each<[string, Absence, string]>([
+  ['a second short of 21 minutes', { byClock: 21 * MINUTE - 1000 }, 'unlocked'],
+  ['21 minutes', { byClock: 21 * MINUTE }, 'locked'],
+  ['21 minutes, the clock put back to the start', { byClock: 0, awake: 21 * MINUTE }, 'locked'],
+  ['a sleep, the clock put back beyond the start', { byClock: -21 * MINUTE }, 'locked'],
+  ['21 minutes from the session-expired screen', { isUnlocked: false }, 'locked'],
   // Nothing could unlock the app.
-  ['21 minutes without a PIN code', 21 * MINUTE, true, false, false, 1],
-])('an absence of %s', async (_, absence, isUnlocked, isPinCodeEnabled, isLocked, logouts) => {
+  ['21 minutes without a PIN code', { isPinCodeEnabled: false }, 'logged out'],
+])('an absence of %s', async (_, absence, end) => {
+  const { byClock = 21 * MINUTE, awake = 0, isUnlocked = true, isPinCodeEnabled = true } = absence
   const store = createTestStore({
     session: { isLoggedIn: true, isUnlocked },
     settings: { isPinCodeEnabled },
@@ -23,15 +35,19 @@ test.each([
   await renderHook(useAuthentication)
   const change = listen.mock.lastCall![1] as (state: AppStateStatus) => void
 
-  const now = jest.spyOn(Date, 'now').mockReturnValue(0)
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(0)
+  const sinceStart = jest.spyOn(performance, 'now').mockReturnValue(0)
   change('inactive')
   change('background')
-  now.mockReturnValue(absence)
+  clock.mockReturnValue(byClock)
+  sinceStart.mockReturnValue(awake)
   change('active')
   change('active')
-  now.mockRestore()
+  clock.mockRestore()
+  sinceStart.mockRestore()
 
-  expect(selectIsLocked(store.getState())).toBe(isLocked)
-  expect(push).toHaveBeenCalledTimes(isLocked ? 1 : 0)
-  expect(store.actions.filter(({ type }) => type === 'SESSION:FORCED_LOGOUT')).toHaveLength(logouts)
+  expect(selectIsLocked(store.getState())).toBe(end === 'locked')
+  expect(push).toHaveBeenCalledTimes(end === 'locked' ? 1 : 0)
+  const logouts = store.actions.filter(({ type }) => type === 'SESSION:FORCED_LOGOUT')
+  expect(logouts).toHaveLength(end === 'logged out' ? 1 : 0)
 })

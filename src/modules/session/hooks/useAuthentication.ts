@@ -20,13 +20,22 @@ function requireAuthentication() {
   NavigationService.dispatch(StackActions.push('AutomaticAuth'))
 }
 
+/**
+ * Notes the time, and gives the one that has passed since. Anybody can set the phone's clock, in either
+ * direction; the time since the start, which nobody can set, rests on some phones while they sleep.
+ */
+function noteTime() {
+  const [date, sinceStart] = [Date.now(), performance.now()]
+  return () => Math.max(Math.abs(Date.now() - date), performance.now() - sinceStart)
+}
+
 /** Locks the app when it comes back after a long time in the background. */
 export function useAuthentication() {
   useEffect(() => {
-    let leftAt: number | undefined
+    let timeAway: (() => number) | undefined
     const subscription = AppState.addEventListener('change', state => {
-      const absence = leftAt === undefined ? 0 : Date.now() - leftAt
-      leftAt = state === 'active' ? undefined : Date.now()
+      const absence = timeAway?.() ?? 0
+      timeAway = state === 'active' ? undefined : noteTime()
       if (state === 'active' && Math.floor(absence / MINUTE) > LONGEST_ABSENCE)
         requireAuthentication()
     })
