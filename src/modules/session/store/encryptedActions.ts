@@ -11,7 +11,7 @@ export const SET_ORVIA_CONNECT_CREDENTIALS = 'ENCRYPTED:SET_ORVIA_CONNECT_CREDEN
 
 export const setEncryptedDataAction = defineAction(
   SET_ENCRYPTED_DATA,
-  (payload: EncryptedState) => ({ payload }),
+  (payload: EncryptedState, serverUrl?: string) => ({ payload, serverUrl }),
 )
 export const addAccounts = defineAction(ADD_ACCOUNTS, (accounts: LoginAccount[]) => ({
   payload: { accounts },

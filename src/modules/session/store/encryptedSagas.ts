@@ -1,5 +1,4 @@
 import { call, put, select } from 'typed-redux-saga'
-import { getState } from '@/store/handle'
 import { onEvery, onLeading } from '@/store/watch'
 import { logger } from '@/utils/logger'
 import { hasTokens } from './accounts'
@@ -8,6 +7,7 @@ import { getSessionToken } from './encryptedReducer'
 import {
   changeKeychain,
   clearKeychain,
+  credentialsInUse,
   pincodeStatusOf,
   readKeychain,
   type KeychainEntry,
@@ -20,8 +20,8 @@ import type { LoginAccount } from './types'
 function withCredentials(entry: KeychainEntry): KeychainEntry {
   // What stands in the state now, not when the save was asked for. An empty state was never restored,
   // or a logout is about to clear the key store too.
-  const session = getState().encrypted
-  return session.myAccounts.length ? { ...entry, session } : entry
+  const credentials = credentialsInUse()
+  return credentials.session.myAccounts.length ? { ...entry, ...credentials } : entry
 }
 
 /** Mirrors the credentials into the key store, beside the PIN code that stands there. */
@@ -68,7 +68,7 @@ export function* hydrateEncryptedCredentials() {
     return false
   }
   yield* put(loginActions.setPincodeStatus(pincodeStatusOf(entry)))
-  const { session } = entry
+  const { session, serverUrl } = entry
   if (!session?.employeeToken || !session.sessionToken) {
     // Nothing could ever unlock the app, for one on a phone restored from a backup.
     yield* put(actions.logout())
@@ -82,13 +82,16 @@ export function* hydrateEncryptedCredentials() {
   )
   const active = myAccounts.find(isActive)
   yield* put(
-    encrypted.setEncryptedDataAction({
-      ...session,
-      myAccounts,
-      // An account switch reaches the session's record before it reaches the key store.
-      employeeToken: active?.employeeToken || session.employeeToken,
-      sessionToken: active?.sessionToken || session.sessionToken,
-    }),
+    encrypted.setEncryptedDataAction(
+      {
+        ...session,
+        myAccounts,
+        // An account switch reaches the session's record before it reaches the key store.
+        employeeToken: active?.employeeToken || session.employeeToken,
+        sessionToken: active?.sessionToken || session.sessionToken,
+      },
+      serverUrl,
+    ),
   )
   return true
 }

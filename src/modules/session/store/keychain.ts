@@ -1,7 +1,9 @@
 import { clearKeyStore, readKeyStore, writeKeyStore } from '@/platform/keyStore'
 import { createQueue } from '@/platform/queue'
+import { getState } from '@/store/handle'
 import { logger } from '@/utils/logger'
 import { PINCODE_ATTEMPTS, type PincodeStatus } from './loginSlice'
+import { getServerUrl } from './sessionSelectors'
 import type { EncryptedState } from './types'
 
 /** The one entry of the phone's key store. */
@@ -11,7 +13,18 @@ export type KeychainEntry = {
   /** Wrong codes since the last unlock. */
   wrongPincodes?: number
   session?: EncryptedState
+  /**
+   * The server that gave the tokens, and the only one that gets them. The device's ordinary storage,
+   * which names it too, can be written by others. Early versions didn't keep it here.
+   */
+  serverUrl?: string
 }
+
+/** The credentials in use, as they go into the entry. */
+export const credentialsInUse = () => ({
+  session: getState().encrypted,
+  serverUrl: getServerUrl(getState()),
+})
 
 /** Reads and writes take turns, so that no older state comes back over a newer one. */
 const inTurn = createQueue()

@@ -146,6 +146,25 @@ test('a key store that does not answer is not empty: it is read again later', as
   await until(() => !isLocked(app))
 })
 
+test('the tokens go to the server that gave them, whatever the open storage says', async () => {
+  const state = signedIn([stored(1)])
+  const serverUrl = 'https://service.test'
+  mockKeyStore.text = JSON.stringify({ ...keyStoreEntry(), serverUrl })
+  const tampered = { ...state.session, serverUrl: 'https://elsewhere.test' }
+  const formerIdentity = { ...tampered, isUnlocked: true } as never
+  const app = await startApp({ ...state, session: { ...tampered, formerIdentity } })
+  expect(app.getState().session).toMatchObject({ serverUrl, isUnlocked: false, employeeId: 1 })
+})
+
+test('an entry of an early version takes over the server in use', async () => {
+  const state = signedIn([stored(1)])
+  const serverUrl = 'https://service.test'
+  const app = await startApp({ ...state, session: { ...state.session, serverUrl } })
+  await enter(app, '1234')
+  await until(() => keyStoreEntry().serverUrl)
+  expect(keyStoreEntry()).toMatchObject({ pincode: '1234', serverUrl })
+})
+
 test.each([
   ['no entry', null],
   ['an entry without tokens', '{"pincode":"1234"}'],

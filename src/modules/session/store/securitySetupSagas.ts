@@ -4,10 +4,9 @@ import type { TextKey } from '@/i18n/texts'
 import * as settings from '@/modules/profile/store/settingsActions'
 import type { BiometryType } from '@/native/LdgLocalAuthentication'
 import { NavigationService } from '@/navigation/navigationService'
-import { getState } from '@/store/handle'
 import { onEvery } from '@/store/watch'
 import { inSession } from './inSession'
-import { changeKeychain } from './keychain'
+import { changeKeychain, credentialsInUse } from './keychain'
 import { loginActions } from './loginSlice'
 import { unlock } from './routingSagas'
 import * as actions from './sessionActions'
@@ -97,7 +96,7 @@ function* finishSetupError(failure: unknown) {
 function* handlePincodeSetupDone({ payload }: ReturnType<typeof actions.pincodeSetupDone>) {
   const { pincode, skipSummary, enableBiometry } = payload
   try {
-    const status = yield* call(changeKeychain, () => ({ pincode, session: getState().encrypted }))
+    const status = yield* call(changeKeychain, () => ({ pincode, ...credentialsInUse() }))
     yield* put(loginActions.setPincodeStatus(status))
   } catch (failure) {
     yield* finishSetupError(failure)

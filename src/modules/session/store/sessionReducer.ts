@@ -1,6 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit'
 import { config } from '@/config'
 import { persisted } from '@/store/persisted'
+import { SET_ENCRYPTED_DATA, type setEncryptedDataAction } from './encryptedActions'
 import * as actions from './sessionActions'
 import type { Identity, Language, SessionState } from './types'
 
@@ -45,13 +46,14 @@ export const INITIAL_STATE: SessionState = {
 
 const NO_OFFER: SessionState['newAccounts'] = { loading: false, accounts: [] }
 
-const identityOf = (state: SessionState) =>
+const identityOf = (state: Identity) =>
   Object.fromEntries(
     (Object.keys(NOBODY) as (keyof Identity)[]).map(key => [key, state[key]]),
   ) as Identity
 
 function putBackFormerIdentity(state: SessionState) {
-  Object.assign(state, state.formerIdentity)
+  // A stored record may hold less than these fields, or more than it should.
+  Object.assign(state, identityOf({ ...state, ...state.formerIdentity }))
   delete state.formerIdentity
 }
 
@@ -91,6 +93,12 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
       (state, { payload }: ReturnType<typeof actions.setIsAppOppenedByNotification>) => {
         state.isAppOppenedByNotification = payload
         state.isFinishedCheckingForNotifications = true
+      },
+    )
+    .addCase(
+      SET_ENCRYPTED_DATA,
+      (state, { serverUrl }: ReturnType<typeof setEncryptedDataAction>) => {
+        state.serverUrl = serverUrl ?? state.serverUrl
       },
     )
     .addCase(actions.SET_LANGUAGE, (state, { payload }: ReturnType<typeof actions.setLanguage>) => {
