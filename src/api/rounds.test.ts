@@ -2,7 +2,7 @@ import axios, { AxiosError, type AxiosResponse } from 'axios'
 import { TEXT } from '@/i18n/texts'
 import { createTestStore } from '@/testing/testStore'
 import { ledgoraApi } from './client'
-import { savesEnded } from './rounds'
+import { countWhole, savesEnded } from './rounds'
 import { sendOnce } from './sendOnce'
 
 jest.mock('@/platform/crashReports')
@@ -61,6 +61,20 @@ test('a save is under way up to its last step, and waits for nothing else that i
   let isEnded = false
   void savesEnded().then(() => (isEnded = true))
   for (const step of ['saveHead', 'between', 'saveLines']) {
+    expect(isEnded).toBe(false)
+    await answer(step)
+  }
+  expect(isEnded).toBe(true)
+})
+
+test('a save that reads before it writes is under way from its press on', async () => {
+  createTestStore({ session: { serverUrl: 'https://a.example' } })
+  const save = ledgoraApi.get({ url: 'before' }).then(() => ledgoraApi.put({ url: 'save' }))
+  void countWhole(save)
+  let isEnded = false
+  void savesEnded().then(() => (isEnded = true))
+  await rest()
+  for (const step of ['before', 'save']) {
     expect(isEnded).toBe(false)
     await answer(step)
   }

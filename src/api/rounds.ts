@@ -28,7 +28,7 @@ function goOnWith(round: Round) {
 
 const presentRound = () => present ?? { number: ++newest, isSaving: false }
 
-/** The requests of all saves that are under way. */
+/** The steps of all saves that are under way. */
 let saving = 0
 let waiting: (() => void)[] = []
 
@@ -37,6 +37,17 @@ function endSaves() {
   const told = waiting
   waiting = []
   told.forEach(goOn => goOn())
+}
+
+function endStep() {
+  saving--
+  setTimeout(endSaves)
+}
+
+/** Counts a save from its press on: it may wait for another one, or read before it writes. */
+export function countWhole<Result>(save: Promise<Result>): Promise<Result> {
+  saving++
+  return save.finally(endStep)
 }
 
 /** The round in which a request got no answer. */
@@ -59,9 +70,7 @@ export function beginRequest(method: Method) {
         dispatch(toastActions.clearNetworkOut())
     },
     end: () => {
-      if (!isSaving) return
-      saving--
-      setTimeout(endSaves)
+      if (isSaving) endStep()
     },
   }
 }

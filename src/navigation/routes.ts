@@ -83,6 +83,9 @@ export type MileageRoutes = {
   MileageTab2: undefined
 }
 
+/** Without an id these forms are for the report that is selected as they open. */
+type OfReport = { travelExpenseId?: number }
+
 export type TravelRoutes = {
   TravelsAndExpensesList:
     | {
@@ -92,11 +95,10 @@ export type TravelRoutes = {
       }
     | undefined
   TravelExpenseDetails: { travelExpenseId: number }
-  TravelsAndExpensesCost: { cost: TravelExpenseCost; isReadOnly?: boolean }
-  /** This one and the next but one work on the store's open report. */
-  PerDiem: undefined
+  TravelsAndExpensesCost: OfReport & { cost: TravelExpenseCost; isReadOnly?: boolean }
+  PerDiem: OfReport | undefined
   AccommodationAllowance: { accomodationAllowance: AccommodationAllowance }
-  TravelDetails: undefined
+  TravelDetails: OfReport | undefined
   Mileage: Nested<MileageRoutes>
   MileageActions: undefined
   MileageHistory: undefined

@@ -14,7 +14,7 @@ export const showReport = (travelExpenseId: number, cost?: TravelExpenseCost) =>
       routes: [
         { name: 'TravelsAndExpensesList' },
         { name: 'TravelExpenseDetails', params: { travelExpenseId } },
-        ...(cost ? [{ name: 'TravelsAndExpensesCost', params: { cost } }] : []),
+        ...(cost ? [{ name: 'TravelsAndExpensesCost', params: { cost, travelExpenseId } }] : []),
       ],
     },
   )

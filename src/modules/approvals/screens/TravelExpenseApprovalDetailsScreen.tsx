@@ -1,6 +1,6 @@
 import { Header, PALETTE, useThemedColors } from '@ldg/loomwright-shared'
-import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { decorative } from '@/components/access/decorative'
@@ -14,7 +14,7 @@ import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getServerUrl } from '@/modules/session/store/sessionSelectors'
 import { ReportLines } from '@/modules/travels-and-expenses/components/ReportLines'
-import { selectSelectedTravelExpense } from '@/modules/travels-and-expenses/store/travelsAndExpensesSelectors'
+import { selectHeldReport } from '@/modules/travels-and-expenses/store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '@/modules/travels-and-expenses/store/travelsAndExpensesThunks'
 import type { TravelExpenseApprovalRoutes } from '@/navigation/routes'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
@@ -39,15 +39,13 @@ function Report({ id }: { id: number }) {
   const translate = useTranslate()
   const { background, primary } = useThemedColors()
   const { bottom } = useSafeAreaInsets()
-  const { report, hasFailed, read } = useReport(id)
+  const { report, isReading, read } = useReport(id)
   const { isApproving, approve } = useApproval(id)
   const [isRejecting, setRejecting] = useState(false)
   const [isReceiptShown, setReceiptShown] = useState(false)
-  const isBlocked = !report || isApproving
-  const { title } = report ? reportSummary(report) : {}
   const uri = `${useAppSelector(getServerUrl)}/v2/travelExpense/${id}/attachment`
 
-  if (!report && !hasFailed)
+  if (isReading)
     return (
       <ActivityIndicator
         {...decorative}
@@ -57,31 +55,25 @@ function Report({ id }: { id: number }) {
         style={[styles.screen, { backgroundColor: background }]}
       />
     )
+  if (!report)
+    return (
+      <View style={[styles.screen, { backgroundColor: background }]}>
+        <Header />
+        <FailedState onRefresh={read} />
+      </View>
+    )
+  const title = removeTextAfterComa(reportSummary(report).title) ?? ''
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
-      <Header
-        title={
-          report &&
-          `${translate('NUMBER_SHORT')} ${report.number ?? ''} - ${removeTextAfterComa(title) ?? ''}`
-        }
-      />
-      {report ? (
-        <>
-          <ApprovalHeader travelExpense={report} />
-          <ScrollView
-            showsVerticalScrollIndicator={false}
-            contentContainerStyle={[styles.content, { paddingBottom: 100 + bottom }]}
-          >
-            <ApprovalListHeader
-              travelExpense={report}
-              onShowReceipt={() => setReceiptShown(true)}
-            />
-            <ReportLines report={report} isReadOnly />
-          </ScrollView>
-        </>
-      ) : (
-        <FailedState onRefresh={read} />
-      )}
+      <Header title={`${translate('NUMBER_SHORT')} ${report.number ?? ''} - ${title}`} />
+      <ApprovalHeader travelExpense={report} />
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.content, { paddingBottom: 100 + bottom }]}
+      >
+        <ApprovalListHeader travelExpense={report} onShowReceipt={() => setReceiptShown(true)} />
+        <ReportLines report={report} isReadOnly />
+      </ScrollView>
       <View style={[styles.buttons, { bottom: Base.spacing.md + bottom }]}>
         <Button
           type="secondary"
@@ -91,7 +83,7 @@ function Report({ id }: { id: number }) {
         />
         <Button
           titleKey={TEXT.BUTTON_APPROVE}
-          disabled={isBlocked}
+          disabled={isApproving}
           onPress={approve}
           containerStyle={styles.button}
         />
@@ -99,21 +91,21 @@ function Report({ id }: { id: number }) {
       <DocumentSheet
         isVisible={isReceiptShown}
         uri={uri}
-        isBlocked={isBlocked}
+        isBlocked={isApproving}
         onApprove={approve}
         onClose={() => setReceiptShown(false)}
       />
       <Rejection
         id={id}
         isVisible={isRejecting}
-        isBlocked={isBlocked}
+        isBlocked={isApproving}
         onClose={() => setRejecting(false)}
       />
     </View>
   )
 }
 
-/** Reads the report as it is opened, and again should another one have been opened above it. */
+/** Reads the report as it is opened. */
 function useReport(travelExpenseId: number) {
   const dispatch = useAppDispatch()
   const { requestTravelExpenseItem } = travelsAndExpensesThunks
@@ -122,17 +114,9 @@ function useReport(travelExpenseId: number) {
       requestTravelExpenseItem.fulfilled.match,
     ),
   )
-  const open = useAppSelector(selectSelectedTravelExpense)
-  const report = open.id === travelExpenseId ? open : undefined
-
-  const comeBack = useEffectEvent(() => {
-    if (!report && !isReading) read()
-  })
-  const isFocused = useIsFocused()
-  useEffect(() => {
-    if (isFocused) comeBack()
-  }, [isFocused])
-  return { report, hasFailed, read }
+  const { report } = useAppSelector(selectHeldReport(travelExpenseId))
+  // Nobody decides on what may be out of date.
+  return { report: isReading || hasFailed ? undefined : report, isReading, read }
 }
 
 /** Approves the report, and goes back to the list, which then says so. */

@@ -59,7 +59,13 @@ export function MileageActionsScreen() {
           labelKey={TEXT.DELETE_MILEAGE}
           iconName="delete-outline"
           isDisabled={!isStored || isBusy}
-          onPress={() => run(dispatch(travelsAndExpensesThunks.deleteMileageRow({ mileageId })))}
+          onPress={() => {
+            const deletion = travelsAndExpensesThunks.deleteMileageRow({
+              mileageId,
+              travelExpenseId,
+            })
+            void run(dispatch(deletion))
+          }}
         />
       </View>
     </View>

@@ -5,8 +5,6 @@ import { TextInput } from '@/components/inputs/TextInput'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { type FormProps, formSheet } from '@/components/modals/formSheet'
 import { TEXT } from '@/i18n/texts'
-import { useAppSelector } from '@/store/hooks'
-import { selectIsLoading } from '../store/travelsAndExpensesSelectors'
 
 type EditTitleModalProps = {
   isVisible: boolean
@@ -26,11 +24,10 @@ function EditTitleForm({ sheet, readOnly, title, onSaveTitle }: FormProps<EditTi
   const [text, setText] = useState(title)
   if (source !== title) {
     setSource(title)
-    setText(title)
+    // What was typed stays.
+    if (text === source) setText(title)
   }
   const typed = text.trim()
-  // It would take back what another change of the report is just writing.
-  const isBusy = useAppSelector(selectIsLoading) || sheet.isSaving
   const save = () => {
     if (typed === title) return sheet.close()
     return sheet.save(() => onSaveTitle(typed))
@@ -39,11 +36,10 @@ function EditTitleForm({ sheet, readOnly, title, onSaveTitle }: FormProps<EditTi
     <BottomHalfModal
       labelKey={TEXT.TITLE}
       {...sheet.modal}
-      isLoading={isBusy}
       // What was typed stands there again the next time.
       onClose={() => sheet.isSaving || sheet.setAside()}
       onSave={save}
-      isSaveButtonDisabled={readOnly || !typed || isBusy}
+      isSaveButtonDisabled={readOnly || !typed || sheet.isSaving}
     >
       <View style={styles.content}>
         <TextInput

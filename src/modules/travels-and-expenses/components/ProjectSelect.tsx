@@ -5,6 +5,7 @@ import { useAppSelector } from '@/store/hooks'
 import type { ProjectOrOrderOption } from '../store/records'
 import {
   selectIsLoading,
+  selectIsLoadingTravelExpenseItem,
   selectProjectsAndOrders,
   selectTravelHistoryProjectsForCurrentEmployee,
 } from '../store/travelsAndExpensesSelectors'
@@ -12,7 +13,6 @@ import {
 type ProjectSelectProps = {
   value?: ProjectOrOrderOption
   isReadOnly: boolean
-  disabled?: boolean
   onSelect: (option?: ProjectOrOrderOption) => void
 }
 
@@ -34,6 +34,7 @@ export function ProjectSelect(props: ProjectSelectProps) {
       valueExtractor={({ id }) => id}
       renderNoSelection
       isLoading={isLoading}
+      fetching={useAppSelector(selectIsLoadingTravelExpenseItem)}
       onSelectOpen={() => Keyboard.dismiss()}
     />
   )

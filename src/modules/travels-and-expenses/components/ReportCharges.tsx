@@ -19,15 +19,14 @@ export function ReportCharges({ report }: { report: TravelExpense }) {
   const dispatch = useAppDispatch()
   const employeeId = useAppSelector(getEmployeeId)
   const isLoading = useAppSelector(selectIsLoading)
-  const change = useReportChange(report)
+  const change = useReportChange(report.id)
   const { project } = report
   const isReadOnly = !isEditable(report)
 
-  const choose = async (projectOrOrder?: ProjectOrOrderOption) => {
-    const isChargeable = getChargeable(projectOrOrder)
-    if (!(await change({ projectOrOrder, isChargeable }))) return
-    if (projectOrOrder && employeeId !== null)
-      dispatch(updateHistory(projectOrOrder, 'travelExpenseProjects', employeeId))
+  const choose = async (choice?: ProjectOrOrderOption) => {
+    if (!(await change({ project: choice, isChargeable: getChargeable(choice) }))) return
+    if (choice && employeeId !== null)
+      dispatch(updateHistory(choice, 'travelExpenseProjects', employeeId))
   }
 
   return (
@@ -36,8 +35,6 @@ export function ReportCharges({ report }: { report: TravelExpense }) {
         <ProjectSelect
           value={project}
           isReadOnly={isReadOnly}
-          // Each change sends the others along as they stand.
-          disabled={isLoading}
           onSelect={choice => void choose(choice)}
         />
       )}

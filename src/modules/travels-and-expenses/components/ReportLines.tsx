@@ -1,8 +1,13 @@
+import {
+  type NavigationProp,
+  type NavigatorScreenParams,
+  useNavigation,
+} from '@react-navigation/native'
 import { mileageActions } from '@/modules/mileage/store/mileageSlice'
 import { mileageThunks } from '@/modules/mileage/store/mileageThunks'
 import type { MileageAllowance } from '@/modules/mileage/store/records'
+import type { HomeRoutes, TravelRoutes } from '@/navigation/routes'
 import { useAppDispatch } from '@/store/hooks'
-import { openReports } from '../openReports'
 import type { TravelExpense } from '../store/records'
 import { AccommodationRow } from './AccommodationRow'
 import { CostRow } from './CostRow'
@@ -10,21 +15,23 @@ import { DiemsRow } from './DiemsRow'
 import { MileageRow } from './MileageRow'
 
 type ReportLinesProps = {
-  /** The open one. */
   report: TravelExpense
   isReadOnly: boolean
 }
 
-/** What a report claims, line by line. Each leads to its own screen. */
+/** What a report claims, line by line. Each opens above the screen that it is shown on. */
 export function ReportLines({ report, isReadOnly }: ReportLinesProps) {
   const dispatch = useAppDispatch()
+  const { navigate } = useNavigation<NavigationProp<HomeRoutes>>()
+  const open = (line: NavigatorScreenParams<TravelRoutes>) => navigate('TravelsAndExpenses', line)
   const openTrip = (mileage: MileageAllowance) => {
     void dispatch(mileageThunks.loadExistingMileageNewTnE(mileage))
     dispatch(mileageActions.setIsReadOnly(isReadOnly))
-    openReports('Mileage', { screen: 'MileageTab0' })
+    open({ screen: 'Mileage', params: { screen: 'MileageTab0' } })
   }
-  const { costs, mileageAllowances, perDiemCompensations, accommodationAllowances } = report
-  const line = { travelExpenseId: report.id, isReadOnly, isChargeable: report.isChargeable }
+  const { id: travelExpenseId, isChargeable, costs, mileageAllowances } = report
+  const { perDiemCompensations, accommodationAllowances } = report
+  const line = { travelExpenseId, isReadOnly, isChargeable }
   return (
     <>
       {costs?.map(cost => (
@@ -33,7 +40,12 @@ export function ReportLines({ report, isReadOnly }: ReportLinesProps) {
           key={cost.id}
           cost={cost}
           isChargeable={cost.isChargeable}
-          onPress={() => openReports('TravelsAndExpensesCost', { cost, isReadOnly })}
+          onPress={() =>
+            open({
+              screen: 'TravelsAndExpensesCost',
+              params: { cost, isReadOnly, travelExpenseId },
+            })
+          }
         />
       ))}
       {mileageAllowances?.map(mileage => (
@@ -45,7 +57,11 @@ export function ReportLines({ report, isReadOnly }: ReportLinesProps) {
         />
       ))}
       {!!perDiemCompensations?.length && (
-        <DiemsRow {...line} diems={perDiemCompensations} onPress={() => openReports('PerDiem')} />
+        <DiemsRow
+          {...line}
+          diems={perDiemCompensations}
+          onPress={() => open({ screen: 'PerDiem', params: { travelExpenseId } })}
+        />
       )}
       {accommodationAllowances?.map(accommodation => (
         <AccommodationRow
@@ -53,7 +69,10 @@ export function ReportLines({ report, isReadOnly }: ReportLinesProps) {
           key={accommodation.id}
           accommodation={accommodation}
           onPress={() =>
-            openReports('AccommodationAllowance', { accomodationAllowance: accommodation })
+            open({
+              screen: 'AccommodationAllowance',
+              params: { accomodationAllowance: accommodation },
+            })
           }
         />
       ))}

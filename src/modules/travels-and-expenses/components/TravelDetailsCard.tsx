@@ -27,7 +27,7 @@ export function TravelDetailsCard({ travelExpense }: { travelExpense: TravelExpe
     ['PURPOSE', details.purpose],
   ]
   return (
-    <Pressable role="button" onPress={() => openReports('TravelDetails')}>
+    <Pressable role="button" onPress={() => openReports('TravelDetails', { travelExpenseId: id })}>
       <View
         style={[
           styles.card,

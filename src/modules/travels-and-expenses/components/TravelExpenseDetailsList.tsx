@@ -5,14 +5,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FailedState } from '@/components/layout/FailedState'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
 import { LARGE_BUTTON_SIZE } from '@/design-system/components/buttonLook'
-import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { useAppDispatch } from '@/store/hooks'
 import { TRAVEL_EXPENSE_BUTTON_BOTTOM_SPACING } from '../buttonSpacing'
 import { STATE_REJECTED, type TravelExpense } from '../store/records'
 import { isEditable } from '../store/reportRules'
-import {
-  selectHasReadFailed,
-  selectIsLoadingTravelExpenseItem,
-} from '../store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 import { RatePeriodWarning } from './RatePeriodWarning'
 import { RejectedComment } from './RejectedComment'
@@ -25,22 +21,24 @@ import { useTravelExpenseRateExpirationDate } from './useTravelExpenseRateExpira
 type TravelExpenseDetailsListProps = {
   /** Nothing until it has been read. */
   travelExpense?: TravelExpense
+  isLoading: boolean
+  hasFailed?: boolean
   onReadAgain: () => void
 }
 
 /** Everything that a report holds. */
 export function TravelExpenseDetailsList({
   travelExpense,
+  isLoading,
+  hasFailed = false,
   onReadAgain,
 }: TravelExpenseDetailsListProps) {
-  const isLoading = useAppSelector(selectIsLoadingTravelExpenseItem)
-  const hasFailed = useAppSelector(selectHasReadFailed)
   // These outlive the reading of the report, which comes with every return to it.
   const expirationDate = useTravelExpenseRateExpirationDate()
   const [isWarningClosed, setWarningClosed] = useState(false)
   useProjectsAndOrders(travelExpense)
 
-  if (!travelExpense && hasFailed) return <FailedState onRefresh={onReadAgain} />
+  if (hasFailed && !isLoading) return <FailedState onRefresh={onReadAgain} />
   if (!travelExpense || isLoading) return <FallbackLoader />
   return (
     <ReportBody report={travelExpense}>

@@ -42,7 +42,7 @@ export function useCreateModalOptions(report: TravelExpense): AddMenuEntry[] {
     subtitleKey: isTimed ? undefined : 'PER_DIEM_REQUIRED_CONDITION',
     icon: LINE_ICONS.perDiem,
     isDisabled: !isTimed,
-    onPress: () => openReports('PerDiem'),
+    onPress: () => openReports('PerDiem', { travelExpenseId }),
   }
   return [cost, mileage, perDiem]
 }

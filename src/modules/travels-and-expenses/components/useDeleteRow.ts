@@ -18,10 +18,10 @@ const QUESTIONS: Record<TypeOfRow, TextEntry> = {
 
 const deletionOf = ({ id, typeOfRow, travelExpenseId }: Line) =>
   ({
-    cost: () => thunks.deleteCostRow({ costId: id }),
-    mileage: () => thunks.deleteMileageRow({ mileageId: id }),
+    cost: () => thunks.deleteCostRow({ costId: id, travelExpenseId }),
+    mileage: () => thunks.deleteMileageRow({ mileageId: id, travelExpenseId }),
     perDiem: () => thunks.deletePerDiemRow({ travelExpenseId }),
-    accommodation: () => thunks.deleteAccommodationRow({ accommodationId: id }),
+    accommodation: () => thunks.deleteAccommodationRow({ accommodationId: id, travelExpenseId }),
   })[typeOfRow]()
 
 /** Deletes a line of a report once its user has said so, and reads the report again. */

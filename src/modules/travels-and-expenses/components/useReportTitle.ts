@@ -5,26 +5,22 @@ import { getTitle } from '../store/reportCard'
 import { useReportChange } from './useReportChange'
 
 /** What a report is called, and the way to call it something else. */
-export function useReportTitle(report: TravelExpense) {
+export function useReportTitle(report: TravelExpense, isAwaited: boolean) {
   const translate = useTranslate()
-  const change = useReportChange(report)
+  const change = useReportChange(report.id)
   const title = getTitle(
     report,
     translate('MISSING_COST_CATEGORY'),
     translate('MISSING_DESTINATION'),
   )
   // A travel goes by its destination. Until it is read again, its user sees what they have saved.
-  const [source, setSource] = useState(title)
-  const [shown, setShown] = useState(title)
-  if (source !== title) {
-    setSource(title)
-    setShown(title)
-  }
+  const [saved, setSaved] = useState<string>()
+  if (isAwaited && saved !== undefined) setSaved(undefined)
 
   const saveTitle = async (newTitle: string) => {
     const isSaved = await change({ title: newTitle })
-    if (isSaved) setShown(newTitle)
+    if (isSaved) setSaved(newTitle)
     return isSaved
   }
-  return { title: shown, saveTitle }
+  return { title: saved ?? title, saveTitle }
 }

@@ -26,6 +26,7 @@ import {
 } from '../components/costForm'
 import { ReportNotice } from '../components/ReportNotice'
 import { useRates } from '../components/useRates'
+import { useReportOfForm } from '../components/useReportOfForm'
 import { useScreenForm } from '../components/useScreenForm'
 import type { CostCategory, VatType } from '../store/records'
 import { isEditable } from '../store/reportRules'
@@ -35,18 +36,17 @@ import {
   selectCostCategoriesTravelsHistory,
   selectIsLoading,
   selectPaymentTypes,
-  selectSelectedTravelExpense,
 } from '../store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 
-/** One cost of the open report. */
+/** One cost of a report. */
 export function CostScreen() {
   const translate = useTranslate()
   const dispatch = useAppDispatch()
   const employeeId = useAppSelector(getEmployeeId) ?? 0
   const { background } = useThemedColors().travelsAndExpenses
   const { cost, isReadOnly } = useRoute<RouteProp<TravelRoutes, 'TravelsAndExpensesCost'>>().params
-  const report = useAppSelector(selectSelectedTravelExpense)
+  const report = useReportOfForm()
   const isTravel = report.travelDetails !== undefined
   const canChange = !isReadOnly && isEditable(report)
 
@@ -89,12 +89,19 @@ export function CostScreen() {
 
   const handleUpdateCostDetails = () =>
     run('save', () =>
-      dispatch(travelsAndExpensesThunks.updateCost(costOf(cost, form, allCategories))).unwrap(),
+      dispatch(
+        travelsAndExpensesThunks.updateCost({
+          ...costOf(cost, form, allCategories),
+          travelExpenseId: report.id,
+        }),
+      ).unwrap(),
     )
   const handleDeleteCost = () =>
     askFirst(TEXT.WARNING_CONFIRM_DELETE_COST, () =>
       run('delete', () =>
-        dispatch(travelsAndExpensesThunks.deleteCostRow({ costId: cost.id })).unwrap(),
+        dispatch(
+          travelsAndExpensesThunks.deleteCostRow({ costId: cost.id, travelExpenseId: report.id }),
+        ).unwrap(),
       ),
     )
 

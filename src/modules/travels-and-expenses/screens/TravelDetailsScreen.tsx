@@ -9,14 +9,14 @@ import { KeyboardScrollView } from '@/components/layout/KeyboardScrollView'
 import { RowWithSwitch } from '@/components/rows/RowWithSwitch'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
-import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { useAppDispatch } from '@/store/hooks'
 import dayjs from '@/utils/dayjs'
 import { ProjectSelect } from '../components/ProjectSelect'
+import { useReportOfForm } from '../components/useReportOfForm'
 import { useScreenForm } from '../components/useScreenForm'
 import { showReport } from '../showReport'
 import type { ProjectOrOrderOption, TravelDetails, TravelExpense } from '../store/records'
 import { getChargeable, isEditable } from '../store/reportRules'
-import { selectSelectedTravelExpense } from '../store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 
 const TEXTS = [
@@ -65,14 +65,12 @@ const after = (date?: string, time?: string) =>
         .toDate()
     : undefined
 
-/** Where a travel goes, when and why. For an open report without an id it makes a new one. */
+/** Where a travel goes, when and why. For a report without an id it makes a new one. */
 export function TravelDetailsScreen() {
   const translate = useTranslate()
   const dispatch = useAppDispatch()
   const { background } = useThemedColors().travelsAndExpenses
-  const held = useAppSelector(selectSelectedTravelExpense)
-  // The form is for the report that it was opened on.
-  const [report] = useState(held)
+  const report = useReportOfForm()
   const [stored] = useState(() => formOf(report))
   const [form, setForm] = useState(stored)
   const { details, project, isChargeable } = form

@@ -26,11 +26,8 @@ import { openReports } from '../openReports'
 import { readAgain } from '../store/readAgain'
 import { TravelExpenseType } from '../store/records'
 import { isEditable, isTravelExpenseDeliverable } from '../store/reportRules'
-import {
-  selectIsLoading,
-  selectIsLoadingTravelExpenseItem,
-  selectSelectedTravelExpense,
-} from '../store/travelsAndExpensesSelectors'
+import { selectHeldReport, selectIsLoading } from '../store/travelsAndExpensesSelectors'
+import { INITIAL_STATE } from '../store/travelsAndExpensesSlice'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 
 /** One report: looked at, added to, sent for approval or taken back. */
@@ -39,17 +36,18 @@ export function TravelExpenseDetailsScreen() {
   const dispatch = useAppDispatch()
   const { travelsAndExpenses: colors, text } = useThemedColors()
   const { travelExpenseId } = useRoute<RouteProp<TravelRoutes, 'TravelExpenseDetails'>>().params
-  const report = useAppSelector(selectSelectedTravelExpense)
-  // Until it has been read, the store holds another one, or none.
-  const isHere = report.id === travelExpenseId
+  const held = useAppSelector(selectHeldReport(travelExpenseId))
+  const { report = INITIAL_STATE.selectedTravelExpense } = held
+  const isRead = held.report !== undefined
+  // What stands there may be out of date.
+  const isAwaited = held.newestRead !== undefined || held.isCopying === true
   const isChanging = useAppSelector(selectIsLoading)
-  const isCopying = useAppSelector(selectIsLoadingTravelExpenseItem)
   const [sheet, setSheet] = useState<ReportSheet>()
-  const { title, saveTitle } = useReportTitle(report)
+  const { title, saveTitle } = useReportTitle(report, isAwaited)
   const { status, handleDeliverTravelExpenseItem, onSuccessDelivering } =
     useDelivery(travelExpenseId)
   const addEntries = useCreateModalOptions(report)
-  const canChange = isHere && isEditable(report)
+  const canChange = isRead && isEditable(report)
   const isOpen = status === 'open'
 
   const read = useCallback(() => {
@@ -67,7 +65,7 @@ export function TravelExpenseDetailsScreen() {
     <View style={[styles.screen, { backgroundColor: colors.background }]}>
       <Header
         titleComponent={
-          isHere && (
+          isRead && (
             <Pressable
               role="button"
               disabled={!canChange || !isOpen}
@@ -84,7 +82,7 @@ export function TravelExpenseDetailsScreen() {
           )
         }
         rightComponent={
-          isHere && (
+          isRead && (
             <MoreButton
               color={colors.header.icon}
               disabled={!isOpen}
@@ -93,11 +91,16 @@ export function TravelExpenseDetailsScreen() {
           )
         }
       />
-      <TotalHeader totalAmount={isHere ? (report.amount ?? 0) : undefined} />
+      <TotalHeader totalAmount={isRead && !isAwaited ? (report.amount ?? 0) : undefined} />
       <ConfirmationModal status={status} onSuccess={onSuccessDelivering} />
       {/* What is on its way stays as it is. */}
       <View style={[styles.body, { pointerEvents: isOpen ? 'auto' : 'none' }]}>
-        <TravelExpenseDetailsList travelExpense={isHere ? report : undefined} onReadAgain={read} />
+        <TravelExpenseDetailsList
+          travelExpense={held.report}
+          isLoading={isAwaited}
+          hasFailed={held.hasReadFailed}
+          onReadAgain={read}
+        />
       </View>
       {canChange && (
         <View style={styles.buttons}>
@@ -105,21 +108,21 @@ export function TravelExpenseDetailsScreen() {
             type="secondary"
             title={translate('ADD')}
             iconName="AddIcon"
-            disabled={!isOpen}
+            disabled={!isOpen || isAwaited}
             onPress={handleAddPress}
             fullWidth
             containerStyle={styles.button}
           />
           <Button
             title={translate(isOpen ? 'SEND' : 'SENDING')}
-            disabled={!isOpen || isChanging || isCopying || !isTravelExpenseDeliverable(report)}
+            disabled={!isOpen || isAwaited || isChanging || !isTravelExpenseDeliverable(report)}
             onPress={handleDeliverTravelExpenseItem}
             fullWidth
             containerStyle={styles.button}
           />
         </View>
       )}
-      {isHere && (
+      {isRead && (
         <ReportSheets
           report={report}
           title={title}

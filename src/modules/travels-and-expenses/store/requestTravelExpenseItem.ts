@@ -26,7 +26,13 @@ function withoutLinkedLines(report: TravelExpense): TravelExpense {
   }
 }
 
-/** Reads a report and makes it the open one. */
+/** A report as the service has it now. */
+export async function readReport(travelExpenseId: number) {
+  const report = await getTravelExpenseItem(travelExpenseId)
+  return report && withoutLinkedLines(report)
+}
+
+/** Reads a report, which is then held by its id and selected. */
 export const requestTravelExpenseItem = createAppAsyncThunk(
   'REQUEST_TRAVEL_EXPENSE_ITEM',
   async ({ travelExpenseId }: { travelExpenseId: number }) => {
@@ -35,7 +41,6 @@ export const requestTravelExpenseItem = createAppAsyncThunk(
     if (settling) await settling.catch(() => {})
     const writing = lastWrite(travelExpenseId)
     if (writing) await writing
-    const report = await getTravelExpenseItem(travelExpenseId)
-    return report && withoutLinkedLines(report)
+    return readReport(travelExpenseId)
   },
 )

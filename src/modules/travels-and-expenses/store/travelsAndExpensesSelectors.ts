@@ -1,16 +1,21 @@
 import type { RootState } from '@/store/rootReducer'
 import { historyForCurrentEmployeeSelector } from '@/store/searchHistorySelectors'
+import type { HeldReport } from './travelsAndExpensesSlice'
 
-// The open report
+const NOT_READ: HeldReport = {}
+
+/** What is known of the report with this id. */
+export const selectHeldReport =
+  (travelExpenseId: number) =>
+  ({ travelsAndExpenses }: RootState): HeldReport =>
+    travelsAndExpenses.reports[travelExpenseId] ?? NOT_READ
+
 export const selectSelectedTravelExpense = ({ travelsAndExpenses }: RootState) =>
   travelsAndExpenses.selectedTravelExpense
-export const selectTravelExpenseId = (state: RootState) => selectSelectedTravelExpense(state).id
 
 export const selectIsLoading = ({ travelsAndExpenses }: RootState) => travelsAndExpenses.isLoading
 export const selectIsLoadingTravelExpenseItem = ({ travelsAndExpenses }: RootState) =>
   travelsAndExpenses.isLoadingSelectedTravelExpense
-export const selectHasReadFailed = ({ travelsAndExpenses }: RootState) =>
-  travelsAndExpenses.hasReadFailed
 export const selectIsAttachmentUploading = ({ travelsAndExpenses }: RootState) =>
   travelsAndExpenses.isAttachmentUploading
 

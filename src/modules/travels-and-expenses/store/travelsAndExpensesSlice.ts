@@ -11,15 +11,26 @@ import {
   type TravelExpenseCost,
 } from './records'
 
+/** What is known of a report. It stays while it is read anew. */
+export type HeldReport = {
+  report?: TravelExpense
+  /** The only read that is on whose answer counts. */
+  newestRead?: string
+  /** The last read brought none. */
+  hasReadFailed?: boolean
+  /** A trip is being copied in it. */
+  isCopying?: boolean
+}
+
 type TravelsAndExpensesState = {
-  /** The open report. */
+  /** By their ids. A screen shows the one that it was opened for, whatever is opened above it. */
+  reports: Record<number, HeldReport>
+  /** The report that was asked for last, for a form that is opened without being told one. */
   selectedTravelExpense: TravelExpense
-  /** The open report is being changed, or what a cost is chosen from is being read. */
+  /** A report is being changed, or what a cost is chosen from is being read. */
   isLoading: boolean
   isLoadingSelectedTravelExpense: boolean
-  /** The last read of the open report brought none. */
-  hasReadFailed: boolean
-  /** The only read of the open report whose answer counts. */
+  /** The only read whose answer is selected. */
   newestRead?: string
   /** Projects first, then orders. */
   projectsAndOrders: ProjectOrOrderOption[]
@@ -30,6 +41,7 @@ type TravelsAndExpensesState = {
 }
 
 export const INITIAL_STATE: TravelsAndExpensesState = {
+  reports: {},
   selectedTravelExpense: {
     id: 0,
     number: 0,
@@ -48,7 +60,6 @@ export const INITIAL_STATE: TravelsAndExpensesState = {
   },
   isLoading: false,
   isLoadingSelectedTravelExpense: false,
-  hasReadFailed: false,
   projectsAndOrders: [],
   currencies: [],
   costCategories: [],
@@ -58,15 +69,16 @@ export const INITIAL_STATE: TravelsAndExpensesState = {
 
 const EMPTY_REPORT = INITIAL_STATE.selectedTravelExpense
 
-/** What can be changed on a report itself. A missing project takes the report off its own. */
-export type ReportChange = {
-  travelExpenseId: number
-  projectOrOrder?: ProjectOrOrderOption
-  isChargeable: boolean
-  /** Missing or empty, it stays. */
-  title?: string
-  isIncludeAttachedReceiptsWhenReinvoicing?: boolean
-}
+type OfReport = { travelExpenseId: number }
+
+/** What is changed on a report itself; the rest stays as the service has it by then. */
+export type ReportChange = OfReport &
+  Partial<
+    Pick<
+      TravelExpense,
+      'title' | 'project' | 'isChargeable' | 'isIncludeAttachedReceiptsWhenReinvoicing'
+    >
+  >
 
 export type ReportChanged = {
   projectOrOrderId?: number
@@ -79,11 +91,9 @@ export type CostChoices = Pick<
   'currencies' | 'costCategories' | 'paymentTypes'
 >
 
-const item = thunkActions<TravelExpense | undefined, { travelExpenseId: number }>(
-  'REQUEST_TRAVEL_EXPENSE_ITEM',
-)
+const item = thunkActions<TravelExpense | undefined, OfReport>('REQUEST_TRAVEL_EXPENSE_ITEM')
 const change = thunkActions<ReportChanged, ReportChange>('UPDATE_EXPENSE_ITEM')
-const undeliver = thunkActions<object, { travelExpenseId: number }>('UNDELIVER_TRAVEL_EXPENSE_ITEM')
+const undeliver = thunkActions<object, OfReport>('UNDELIVER_TRAVEL_EXPENSE_ITEM')
 const options = thunkActions<ProjectOrOrderOption[]>('REQUEST_PROJECT_AND_ORDER_LIST')
 const choices = thunkActions<CostChoices>('REQUEST_CURRENCIES_COST_CATEGORIES_AND_PAYMENT_TYPES')
 const attachments = [
@@ -91,10 +101,35 @@ const attachments = [
   'CREATE_TRAVEL_AND_ATTACH_IMAGE',
   'CREATE_EXPENSE_AND_ATTACH_IMAGE',
 ].map(type => thunkActions(type))
-const copy = thunkActions('DUPLICATE_MILEAGE')
+const copy = thunkActions<void, OfReport>('DUPLICATE_MILEAGE')
 const deletions = ['DELETE_COST', 'DELETE_MILEAGE', 'DELETE_PER_DIEM', 'DELETE_ACCOMMODATION'].map(
   type => thunkActions(type),
 )
+
+/** A report wherever it stands. */
+const placesOf = (
+  { reports, selectedTravelExpense }: TravelsAndExpensesState,
+  { travelExpenseId }: OfReport,
+) =>
+  [reports[travelExpenseId]?.report, selectedTravelExpense].flatMap(report =>
+    report?.id === travelExpenseId ? report : [],
+  )
+
+/** Only the newest read of a report counts for it, and only the newest of all is selected. */
+function endRead(
+  state: TravelsAndExpensesState,
+  { arg, requestId }: { arg: OfReport; requestId: string },
+  outcome: HeldReport,
+) {
+  const held = state.reports[arg.travelExpenseId]
+  if (held?.newestRead === requestId) {
+    Object.assign(held, outcome)
+    delete held.newestRead
+  }
+  if (state.newestRead !== requestId) return
+  state.selectedTravelExpense = outcome.report ?? EMPTY_REPORT
+  state.isLoadingSelectedTravelExpense = false
+}
 
 export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesActions } =
   createSlice({
@@ -105,52 +140,38 @@ export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesAc
       setSelectedTravelExpense: (state, { payload }: PayloadAction<TravelExpense>) => {
         state.selectedTravelExpense = payload
         state.isLoadingSelectedTravelExpense = false
-        state.hasReadFailed = false
         delete state.newestRead
       },
     },
     extraReducers: builder =>
       builder
         .addCase(item.pending, (state, { meta }) => {
+          const held = (state.reports[meta.arg.travelExpenseId] ??= {})
+          held.newestRead = meta.requestId
           state.selectedTravelExpense = EMPTY_REPORT
           state.isLoadingSelectedTravelExpense = true
-          state.hasReadFailed = false
           state.newestRead = meta.requestId
         })
-        .addCase(item.fulfilled, (state, { meta, payload }) => {
-          if (meta.requestId !== state.newestRead) return
-          state.selectedTravelExpense = payload ?? EMPTY_REPORT
-          state.isLoadingSelectedTravelExpense = false
-          state.hasReadFailed = !payload
-        })
-        .addCase(item.rejected, (state, { meta }) => {
-          if (meta.requestId !== state.newestRead) return
-          state.isLoadingSelectedTravelExpense = false
-          state.hasReadFailed = true
-        })
+        .addCase(item.fulfilled, (state, { meta, payload: report }) =>
+          endRead(state, meta, { report, hasReadFailed: !report }),
+        )
+        .addCase(item.rejected, (state, { meta }) => endRead(state, meta, { hasReadFailed: true }))
 
         .addCase(change.pending, state => {
           state.isLoading = true
         })
         .addCase(change.fulfilled, (state, { meta: { arg }, payload }) => {
           state.isLoading = false
-          const report = state.selectedTravelExpense
-          if (report.id !== arg.travelExpenseId) return
-          report.isChargeable = payload.isChargeable
-          report.costs = payload.changedCostArray
-          // The next change sends them again.
-          report.project = arg.projectOrOrder
-          report.title = arg.title || report.title
-          report.isIncludeAttachedReceiptsWhenReinvoicing =
-            arg.isIncludeAttachedReceiptsWhenReinvoicing ??
-            report.isIncludeAttachedReceiptsWhenReinvoicing
+          const { travelExpenseId: _, ...changed } = arg
+          const { isChargeable, changedCostArray: costs } = payload
+          for (const report of placesOf(state, arg))
+            Object.assign(report, changed, { isChargeable, costs })
         })
         .addCase(change.rejected, state => {
           state.isLoading = false
         })
-        .addCase(undeliver.fulfilled, ({ selectedTravelExpense }, { meta: { arg } }) => {
-          if (selectedTravelExpense.id === arg.travelExpenseId)
-            selectedTravelExpense.state = STATE_OPEN
+        .addCase(undeliver.fulfilled, (state, { meta }) => {
+          for (const report of placesOf(state, meta.arg)) report.state = STATE_OPEN
         })
 
         .addCase(options.pending, state => {
@@ -176,14 +197,12 @@ export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesAc
           state.isLoading = false
         })
 
-        .addCase(copy.pending, state => {
-          state.isLoadingSelectedTravelExpense = true
+        .addCase(copy.pending, (state, { meta }) => {
+          const held = (state.reports[meta.arg.travelExpenseId] ??= {})
+          held.isCopying = true
         })
-        .addCase(copy.fulfilled, state => {
-          state.isLoadingSelectedTravelExpense = false
-        })
-        .addCase(copy.rejected, state => {
-          state.isLoadingSelectedTravelExpense = false
+        .addMatcher(isAnyOf(copy.fulfilled, copy.rejected), (state, { meta }) => {
+          delete state.reports[meta.arg.travelExpenseId]?.isCopying
         })
 
         // Nobody sends the report with a line that is just being deleted.

@@ -59,67 +59,84 @@ test('supplements and tolls stand only with their trip', async () => {
   expect(held().selectedTravelExpense.costs).toEqual([{ id: 2 }])
 })
 
-test('only the newest read counts, and none once another report was opened', async () => {
+test('an answer lands under the report that it is about, and only the newest is selected', async () => {
   const { dispatch, held } = open()
   const answer = answerLater()
-  const first = dispatch(thunks.requestTravelExpenseItem({ travelExpenseId: 1 }))
-  const second = dispatch(thunks.requestTravelExpenseItem({ travelExpenseId: 2 }))
+  const read = (travelExpenseId: number) =>
+    dispatch(thunks.requestTravelExpenseItem({ travelExpenseId }))
+  const reads = [read(1), read(2), read(2)]
+  answer(1, report(2, { title: 'old' }))
+  await reads[1]
+  expect(held().reports[2]).toMatchObject({ newestRead: expect.any(String) })
+  answer(2, report(2, { title: 'new' }))
+  await reads[2]
   answer(0, report(1))
-  await first
+  await reads[0]
   expect(held()).toMatchObject({
-    selectedTravelExpense: { id: 0 },
-    isLoadingSelectedTravelExpense: true,
+    reports: { 1: { report: { id: 1 } }, 2: { report: { title: 'new' } } },
+    selectedTravelExpense: { id: 2 },
   })
-  answer(1, report(2))
-  await second
-  expect(held().selectedTravelExpense.id).toBe(2)
 
-  const third = dispatch(thunks.requestTravelExpenseItem({ travelExpenseId: 1 }))
+  // It stays while it is read anew, and what is selected meanwhile does, too.
+  const again = read(1)
+  expect(held().reports[1]?.report).toBeDefined()
   dispatch(travelsAndExpensesActions.setSelectedTravelExpense(report(3)))
-  answer(2, report(1))
-  await third
+  answer(3, report(1))
+  await again
   expect(held()).toMatchObject({
     selectedTravelExpense: { id: 3 },
     isLoadingSelectedTravelExpense: false,
   })
 })
 
-test('a change that ends late changes only the report that it was for', async () => {
-  const { dispatch, held } = open(report(1, { costs: [{ id: 7 }] }))
-  const answers: (() => void)[] = []
-  api.put.mockImplementation(() => new Promise(resolve => answers.push(() => resolve({}))))
-  const change = { travelExpenseId: 1, isChargeable: true, title: 'Taxi' }
-  const running = [
-    dispatch(thunks.updateExpenseItem(change)),
-    dispatch(thunks.undeliver({ travelExpenseId: 1 })),
-  ]
-  const other = report(2, { state: 'DELIVERED', costs: [{ id: 8 }] })
-  dispatch(travelsAndExpensesActions.setSelectedTravelExpense(other))
-  answers.forEach(answer => answer())
-  await Promise.all(running)
-  expect(held().selectedTravelExpense).toEqual(other)
+test('a change goes along with what the service has by then, once the one before has ended', async () => {
+  const { dispatch, held } = open()
+  const stored = report(1, { project: { id: 9, displayName: 'Hytte' }, costs: [{ id: 7 }] })
+  let isCostSaved = false
+  api.get.mockImplementation(async () => ({
+    value: { ...stored, costs: [{ id: 7, amountCurrencyIncVat: isCostSaved ? 250 : 200 }] },
+  }))
+  await dispatch(thunks.requestTravelExpenseItem({ travelExpenseId: 1 }))
+  api.put.mockImplementationOnce(async () => {
+    await new Promise(resolve => setTimeout(resolve, 10))
+    isCostSaved = true
+    return {}
+  })
+  const saving = dispatch(thunks.updateCost({ id: 7, travelExpenseId: 1, currency: NOK }))
+  await dispatch(thunks.updateExpenseItem({ travelExpenseId: 1, title: 'Taxi' }))
+  await saving
+  expect(api.put.mock.calls[1]?.[0].data).toMatchObject({
+    title: 'Taxi',
+    project: { id: 9 },
+    costs: [{ id: 7, amountCurrencyIncVat: 250 }],
+  })
+  expect(held().reports[1]?.report).toMatchObject({
+    title: 'Taxi',
+    costs: [{ amountCurrencyIncVat: 250 }],
+  })
 })
 
 test.each([
   ['keep their marks', true, [true, false]],
   ['follow a new mark of the report', false, [false, false]],
 ])('costs %s', async (_, isChargeable, marks) => {
-  const { dispatch, held } = open(
-    report(1, {
+  const { dispatch } = open()
+  api.get.mockResolvedValue({
+    value: report(1, {
       isChargeable: true,
       costs: [{ id: 1, isChargeable: true }],
       mileageAllowances: [{ id: 5, tollCost: { id: 2, isChargeable: false } }],
     }),
-  )
+  })
   await dispatch(
     thunks.updateTravelDetails({ travelExpenseId: 1, travelDetails: {}, isChargeable }),
   )
   const [{ data }] = api.put.mock.calls[0] as [{ data: { costs: TravelExpenseCost[] } }]
   expect(data.costs.map(cost => cost.isChargeable)).toEqual(marks)
 
-  await dispatch(thunks.updateExpenseItem({ travelExpenseId: 1, isChargeable, title: '' }))
+  await dispatch(thunks.updateExpenseItem({ travelExpenseId: 1, isChargeable }))
   expect(api.put.mock.calls[1]?.[0].data).not.toHaveProperty('title')
-  expect(held().selectedTravelExpense.costs).toEqual([{ id: 1, isChargeable: marks[0] }])
+  expect(api.put.mock.calls[1]?.[0].data).toMatchObject({ costs: [{ isChargeable: marks[0] }] })
 })
 
 const taxi = { id: 701, description: 'Taxi' }
@@ -131,7 +148,7 @@ test.each<[string, Partial<TravelExpenseCost>, object | undefined]>([
   ['without a category', { vatType: { id: 13 } }, undefined],
 ])('the VAT type %s', async (_, cost, vatType) => {
   const { dispatch } = open()
-  await dispatch(thunks.updateCost({ id: 1, currency: NOK, ...cost }))
+  await dispatch(thunks.updateCost({ id: 1, travelExpenseId: 1, currency: NOK, ...cost }))
   const [{ data }] = api.put.mock.calls[0] as [{ data: object }]
   expect(data).toMatchObject({ paymentType: { id: 0 }, rate: null })
   expect({ vatType: undefined, ...data }).toMatchObject({ vatType })
@@ -168,11 +185,12 @@ test.each([
 })
 
 test('a line that was deleted unheard is not asked for again', async () => {
-  const { dispatch } = open(report(1, { costs: [{ id: 7 }] }))
+  const { dispatch } = open()
   api.delete.mockRejectedValue(noAnswer())
   api.get.mockRejectedValueOnce(noAnswer())
-  await expect(dispatch(thunks.deleteCostRow({ costId: 7 })).unwrap()).rejects.toBeDefined()
+  const cost = { costId: 7, travelExpenseId: 1 }
+  await expect(dispatch(thunks.deleteCostRow(cost)).unwrap()).rejects.toBeDefined()
   api.get.mockResolvedValue({ value: report(1, { costs: [] }) })
-  await dispatch(thunks.deleteCostRow({ costId: 7 })).unwrap()
+  await dispatch(thunks.deleteCostRow(cost)).unwrap()
   expect(api.delete).toHaveBeenCalledTimes(1)
 })

@@ -16,15 +16,30 @@ import type {
   TravelExpenseCost,
 } from './records'
 import * as requests from './requests'
-import { requestTravelExpenseItem } from './requestTravelExpenseItem'
-import { selectSelectedTravelExpense, selectTravelExpenseId } from './travelsAndExpensesSelectors'
+import { readReport, requestTravelExpenseItem } from './requestTravelExpenseItem'
+import { selectHeldReport } from './travelsAndExpensesSelectors'
 import type { CostChoices, ReportChange, ReportChanged } from './travelsAndExpensesSlice'
+import { writeInTurn } from './writeInTurn'
 
 type OfReport = { travelExpenseId: number }
 
+/**
+ * Changes something on a report, which goes along as it stands by then: it may have been corrected at a
+ * desk, or be about to be saved here.
+ */
+const changeReport = <Result>(
+  travelExpenseId: number,
+  change: (report: TravelExpense) => Promise<Result>,
+) =>
+  writeInTurn(travelExpenseId, async () => {
+    const report = await readReport(travelExpenseId)
+    if (!report) throw new Error('The service has no such report')
+    return change(report)
+  })
+
 /** Costs follow the mark of their report when that changes. Else each keeps its own. */
 const marked = (
-  costs: TravelExpenseCost[],
+  costs: TravelExpenseCost[] = [],
   report: TravelExpense,
   isChargeable: boolean,
 ): TravelExpenseCost[] =>
@@ -46,25 +61,26 @@ const updateTravelExpense = createAppAsyncThunk(
 
 const updateExpenseItem = createAppAsyncThunk(
   'UPDATE_EXPENSE_ITEM',
-  async (change: ReportChange, { getState }): Promise<ReportChanged> => {
-    const { travelExpenseId, projectOrOrder, isChargeable } = change
-    const report = selectSelectedTravelExpense(getState())
-    const costs = report.id === travelExpenseId ? (report.costs ?? []) : []
-    const changedCostArray = marked(costs, report, isChargeable)
-    await requests.updateExpenseDetails(
-      travelExpenseId,
-      isChargeable,
-      projectOrOrder?.id,
-      changedCostArray,
-      change.title,
-      change.isIncludeAttachedReceiptsWhenReinvoicing,
-    )
-    return { projectOrOrderId: projectOrOrder?.id, isChargeable, changedCostArray }
-  },
+  ({ travelExpenseId, ...change }: ReportChange): Promise<ReportChanged> =>
+    changeReport(travelExpenseId, async report => {
+      const changed = { ...report, ...change }
+      const projectOrOrderId = changed.project?.id
+      const isChargeable = Boolean(changed.isChargeable)
+      const changedCostArray = marked(report.costs, report, isChargeable)
+      await requests.updateExpenseDetails(
+        travelExpenseId,
+        isChargeable,
+        projectOrOrderId,
+        changedCostArray,
+        changed.title,
+        changed.isIncludeAttachedReceiptsWhenReinvoicing,
+      )
+      return { projectOrOrderId, isChargeable, changedCostArray }
+    }),
 )
 
 const deliver = createAppAsyncThunk('DELIVER_TRAVEL_EXPENSE_ITEM', (travelExpenseId: number) =>
-  requests.deliverTravelExpenseItem(travelExpenseId),
+  writeInTurn(travelExpenseId, () => requests.deliverTravelExpenseItem(travelExpenseId)),
 )
 
 /** Without a comment when the employee takes the report back. */
@@ -86,31 +102,40 @@ type TravelChange = OfReport & {
 
 const updateTravelDetails = createAppAsyncThunk(
   'UPDATE_TRAVEL_DETAILS',
-  ({ travelDetails, project, isChargeable, travelExpenseId }: TravelChange, { getState }) => {
-    const report = selectSelectedTravelExpense(getState())
-    const tolls = report.mileageAllowances?.flatMap(({ tollCost }) => tollCost ?? []) ?? []
-    const costs = report.id === travelExpenseId ? [...(report.costs ?? []), ...tolls] : []
-    return requests.updateTravelDetails(
-      travelExpenseId,
-      travelDetails,
-      project,
-      isChargeable,
-      marked(costs, report, isChargeable),
-    )
-  },
+  ({ travelDetails, project, isChargeable, travelExpenseId }: TravelChange) =>
+    changeReport(travelExpenseId, report => {
+      const tolls = report.mileageAllowances?.flatMap(({ tollCost }) => tollCost ?? []) ?? []
+      return requests.updateTravelDetails(
+        travelExpenseId,
+        travelDetails,
+        project,
+        isChargeable,
+        marked([...(report.costs ?? []), ...tolls], report, isChargeable),
+      )
+    }),
 )
 
 // Lines
 
-const updateCost = createAppAsyncThunk('UPDATE_COST', (cost: TravelExpenseCost, { getState }) =>
-  requests.updateCost(cost, selectIsVatOnForCompany(getState())),
+const updateCost = createAppAsyncThunk(
+  'UPDATE_COST',
+  ({ travelExpenseId, ...cost }: TravelExpenseCost & OfReport, { getState }) =>
+    writeInTurn(travelExpenseId, () =>
+      requests.updateCost(cost, selectIsVatOnForCompany(getState())),
+    ),
 )
+
+const deleteLine = (
+  kind: Parameters<typeof requests.deleteLine>[0],
+  id: number,
+  travelExpenseId: number,
+) => writeInTurn(travelExpenseId, () => requests.deleteLine(kind, id, travelExpenseId))
 
 const deleteCostRow = createAppAsyncThunk(
   'DELETE_COST',
-  async ({ costId }: { costId?: number }, { getState }) => {
-    const { id: travelExpenseId, costs } = selectSelectedTravelExpense(getState())
-    if (costId) return requests.deleteLine('cost', costId, travelExpenseId)
+  async ({ costId, travelExpenseId }: OfReport & { costId?: number }, { getState }) => {
+    if (costId) return deleteLine('cost', costId, travelExpenseId)
+    const costs = selectHeldReport(travelExpenseId)(getState()).report?.costs
     const failure = new Error('Missing costId when deleting cost')
     logger.log.info(failure, { costId, travelExpenseId, costs })
   },
@@ -118,22 +143,18 @@ const deleteCostRow = createAppAsyncThunk(
 
 const deleteMileageRow = createAppAsyncThunk(
   'DELETE_MILEAGE',
-  ({ mileageId }: { mileageId: number }, { getState }) =>
-    requests.deleteLine('mileageAllowance', mileageId, selectTravelExpenseId(getState())),
+  ({ mileageId, travelExpenseId }: OfReport & { mileageId: number }) =>
+    deleteLine('mileageAllowance', mileageId, travelExpenseId),
 )
 
 const deletePerDiemRow = createAppAsyncThunk('DELETE_PER_DIEM', ({ travelExpenseId }: OfReport) =>
-  requests.deletePerDiem(travelExpenseId),
+  writeInTurn(travelExpenseId, () => requests.deletePerDiem(travelExpenseId)),
 )
 
 const deleteAccommodationRow = createAppAsyncThunk(
   'DELETE_ACCOMMODATION',
-  ({ accommodationId }: { accommodationId: number }, { getState }) =>
-    requests.deleteLine(
-      'accommodationAllowance',
-      accommodationId,
-      selectTravelExpenseId(getState()),
-    ),
+  ({ accommodationId, travelExpenseId }: OfReport & { accommodationId: number }) =>
+    deleteLine('accommodationAllowance', accommodationId, travelExpenseId),
 )
 
 /** The copy has supplements and a toll of its own. */

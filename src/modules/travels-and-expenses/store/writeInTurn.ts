@@ -1,3 +1,5 @@
+import { countWhole } from '@/api/rounds'
+
 /** What is being written on a report, by its id. */
 const writes = new Map<number, Promise<unknown>>()
 
@@ -6,7 +8,7 @@ export const lastWrite = (travelExpenseId: number) => writes.get(travelExpenseId
 
 /** Lets one write on a report begin when the former has ended, so that the last one holds. */
 export function writeInTurn<Result>(travelExpenseId: number, write: () => Promise<Result>) {
-  const writing = Promise.resolve(lastWrite(travelExpenseId)).then(write)
+  const writing = countWhole(Promise.resolve(lastWrite(travelExpenseId)).then(write))
   const ended = writing
     .catch(() => undefined)
     .then(() => {
