@@ -96,6 +96,7 @@ function Reports({ reports, selected, onSelect, onRefresh }: ReportsProps) {
       {reports.length > 0 ? (
         <FoundList
           items={text.length < SHORTEST_SEARCH ? reports : search(reports, text)}
+          searched={text}
           isLoading={false}
           onRefresh={onRefresh}
           picture="empty_state_project"

@@ -51,6 +51,7 @@ export function VoucherApprovalScreen() {
       return (
         <FoundList
           items={search(invoices, text)}
+          searched={text}
           isLoading={isLoading || !invoices.length}
           isRefreshing={isRefreshing}
           onRefresh={refresh}

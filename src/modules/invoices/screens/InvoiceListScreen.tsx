@@ -75,6 +75,7 @@ export function InvoiceListScreen() {
       />
       <FoundList
         items={found}
+        searched={`${isUnpaid}${text}`}
         isLoading={isLoading || isReading}
         onRefresh={read}
         picture="empty_state_approval_vouchers"

@@ -105,6 +105,7 @@ export function OrderListScreen() {
       />
       <FoundList
         items={found}
+        searched={text}
         isLoading={isLoading || isReading}
         onRefresh={read}
         picture="empty_state_project"
