@@ -76,5 +76,6 @@ const styles = StyleSheet.create({
   first: { flexDirection: 'row', alignItems: 'center', columnGap: Base.spacing.xs },
   name: { flex: 1, fontSize: Base.fonts.s, fontWeight: '500' },
   value: { fontSize: Base.fonts.s },
-  detail: { fontSize: Base.fonts.xs },
+  // The font would make some of the x between two numbers a ×.
+  detail: { fontSize: Base.fonts.xs, fontVariant: ['no-contextual'] },
 })

@@ -86,7 +86,14 @@ const styles = StyleSheet.create({
     padding: Base.spacing.md,
     rowGap: Base.spacing.xxs,
   },
-  name: { color: PALETTE.WHITE, fontSize: Base.fonts.m, textAlign: 'right' },
+  name: {
+    color: PALETTE.WHITE,
+    fontSize: Base.fonts.m,
+    textAlign: 'right',
+    // Browsers write the … of a name that is cut beyond its right edge.
+    marginRight: -Base.spacing.md,
+    paddingRight: Base.spacing.md,
+  },
   amount: { color: PALETTE.WHITE, fontSize: Base.fonts.xl, fontWeight: '500' },
   strip: {
     flexDirection: 'row',
