@@ -223,9 +223,11 @@ function SelectScreen<Option>({
         {cameraScannerProps && (
           <CameraScanner
             {...cameraScannerProps}
-            onCodeScanned={code => {
-              cameraScannerProps.onCodeScanned(code)
+            onCodeScanned={async code => {
               setSearchText(code)
+              const isChosen = await cameraScannerProps.onCodeScanned(code)
+              if (isChosen) setSearchText('')
+              return isChosen
             }}
           />
         )}

@@ -9,7 +9,8 @@ import { Icon } from './Icon'
 
 export type CameraScannerProps = {
   onCameraOpened: () => void
-  onCodeScanned: (code: string) => void
+  /** Tells whether the code was enough to choose by. */
+  onCodeScanned: (code: string) => Promise<boolean>
   onCancel: () => void
 }
 
@@ -33,7 +34,7 @@ export function CameraScanner({ onCameraOpened, onCodeScanned, onCancel }: Camer
     setOpen(true)
   }
   const read = (code: string) => {
-    if (code !== lastCode.current) onCodeScanned(code)
+    if (code !== lastCode.current) void onCodeScanned(code)
     lastCode.current = code
     closing.current ??= setTimeout(() => setOpen(false), DELAY)
   }

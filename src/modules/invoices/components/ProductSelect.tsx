@@ -71,7 +71,9 @@ export function ProductSelect({
     trackScanner('scanned')
     const isFound = await search(code)
     const [only, ...others] = isFound ? selectDropdownProducts(getState()).temp : []
-    if (!others.length) choose(only)
+    if (!only || others.length) return false
+    choose(only)
+    return true
   }
   const changeWholesaler = (chosen?: Wholesaler) => {
     onWholesalerSelect(chosen)
@@ -138,7 +140,7 @@ export function ProductSelect({
       cameraScannerProps={{
         onCameraOpened: () => trackScanner('opened'),
         onCancel: () => trackScanner('canceled'),
-        onCodeScanned: code => void scan(code),
+        onCodeScanned: scan,
       }}
       shouldSelectModalBeVisible={isOpen}
       onSelectOpen={() => {
