@@ -20,7 +20,7 @@ import { useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
 import type { InvoiceSendMethod, InvoiceSendTypeInfo } from '../store/records'
 import { PhoneNumberEntry } from './PhoneNumberEntry'
-import { canSend, notesOn, offeredMethods, usualMethod } from './sendRules'
+import { canSend, type Note, notesOn, offeredMethods, usualMethod } from './sendRules'
 
 type PreliminaryInvoiceModalProps = {
   visible: boolean
@@ -77,7 +77,6 @@ export function PreliminaryInvoiceModal(props: PreliminaryInvoiceModalProps) {
   }
   const method = chosen ?? usualMethod(receiver)
   const notes = notesOn(method, receiver)
-  const note = { customerName: props.customerName ?? '' }
 
   const send = () => {
     const kind = isPrivateCustomer ? 'private' : 'business'
@@ -140,21 +139,7 @@ export function PreliminaryInvoiceModal(props: PreliminaryInvoiceModalProps) {
             isCreditNote={props.isCreditNote}
           />
         ) : (
-          notes.map(({ text, isWarning }) => (
-            <View key={text} style={styles.remark}>
-              <Icon
-                iconSet="MaterialIcons"
-                name={isWarning ? 'warning' : 'info'}
-                size={Base.sizes.icon_small}
-                color={isWarning ? colors.warning : colors.primary}
-              />
-              <Text
-                textKey={TEXT[text]}
-                params={note}
-                style={[styles.remarkText, { color: colors.text }]}
-              />
-            </View>
-          ))
+          notes.map(note => <Remark key={note.text} {...note} customerName={props.customerName} />)
         )}
         {method === 'EMAIL' && (
           <TextInput
@@ -168,8 +153,9 @@ export function PreliminaryInvoiceModal(props: PreliminaryInvoiceModalProps) {
             disabled={!isReady}
           />
         )}
+        {!preliminaryInvoiceId && <Remark text="NO_ATTACHMENTS" isWarning />}
       </View>
-      {preliminaryInvoiceId !== undefined && (
+      {!!preliminaryInvoiceId && (
         <PreliminaryInvoice
           id={preliminaryInvoiceId}
           onReady={() => {
@@ -179,6 +165,27 @@ export function PreliminaryInvoiceModal(props: PreliminaryInvoiceModalProps) {
         />
       )}
     </BottomHalfModal>
+  )
+}
+
+type RemarkProps = Note & { customerName?: string }
+
+function Remark({ text, isWarning, customerName = '' }: RemarkProps) {
+  const colors = useOldThemedColors()
+  return (
+    <View style={styles.remark}>
+      <Icon
+        iconSet="MaterialIcons"
+        name={isWarning ? 'warning' : 'info'}
+        size={Base.sizes.icon_small}
+        color={isWarning ? colors.warning : colors.primary}
+      />
+      <Text
+        textKey={TEXT[text]}
+        params={{ customerName }}
+        style={[styles.remarkText, { color: colors.text }]}
+      />
+    </View>
   )
 }
 

@@ -59,7 +59,7 @@ export function canSend(method: InvoiceSendMethod, email: string, receiver: Rece
   }
 }
 
-type Note = { text: TextKey; isWarning?: boolean }
+export type Note = { text: TextKey; isWarning?: boolean }
 
 /** What the user should know of the chosen way; "phone" where the customer's number is missing. */
 export function notesOn(method: InvoiceSendMethod, receiver: Receiver): Note[] | 'phone' {
