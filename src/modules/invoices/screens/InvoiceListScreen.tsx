@@ -16,6 +16,7 @@ import { InvoiceActionButton } from '../components/InvoiceActionButton'
 import { InvoiceRow } from '../components/InvoiceRow'
 import { InvoiceActions } from '../store/invoiceActions'
 import { getInvoiceList, isLoadingInvoiceList } from '../store/invoicesSelectors'
+import type { Invoice } from '../store/records'
 
 const goHome = () => openTab('HomeTab', { screen: 'Home' })
 
@@ -42,6 +43,8 @@ export function InvoiceListScreen() {
 
   const unpaid = invoices.filter(({ amountOutstanding }) => amountOutstanding !== 0)
   const paid = invoices.filter(({ amountOutstanding }) => amountOutstanding === 0)
+  // While they are read for the first time, nobody knows how many there are.
+  const countOf = (kept: Invoice[]) => (invoices.length ? ` (${kept.length})` : '')
   const found = searchHeld(isUnpaid ? unpaid : paid, text, {
     names: ({ customer }) => [customer?.name],
     figures: ({ invoiceNumber, invoiceDueDate, amountCurrency }) => [
@@ -59,8 +62,8 @@ export function InvoiceListScreen() {
             <Header title={translate('INVOICES')} onLeftPress={goHome} />
             <SegmentedButton
               options={[
-                { label: `${translate('UNPAID')} (${unpaid.length})`, value: true },
-                { label: `${translate('PAID')} (${paid.length})`, value: false },
+                { label: translate('UNPAID') + countOf(unpaid), value: true },
+                { label: translate('PAID') + countOf(paid), value: false },
               ]}
               selectedValue={isUnpaid}
               onValueChange={value => {

@@ -33,8 +33,8 @@ export function InvoiceScreen() {
   const { primary } = useOldThemedColors()
   const { isReading, hasFailed, read } = useReading(() => InvoiceActions.requestInvoice(id))
   const invoice = useAppSelector(selectInvoiceById(id))
-  // One that was just sent stands there without its lines.
-  const isRead = invoice?.orders?.every(({ orderLines }) => orderLines) ?? false
+  // After a failure it may stand there as it was read before; one that was just sent has no lines yet.
+  const isRead = !hasFailed || invoice?.orders?.every(({ orderLines }) => orderLines)
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
       <Header
@@ -54,7 +54,7 @@ export function InvoiceScreen() {
       {isReading && (
         <ActivityIndicator {...decorative} size="large" color={primary} style={styles.screen} />
       )}
-      {!isReading && hasFailed && !isRead && <FailedState onRefresh={read} />}
+      {!isReading && !isRead && <FailedState onRefresh={read} />}
       {!isReading && invoice && isRead && <InvoiceTabs invoice={invoice} />}
     </View>
   )
