@@ -219,6 +219,10 @@ test('an allowance for the days follows the meals, the country and the length of
   await expect(save).toBeDisabled()
   expect(await marks()).toEqual({ isForeignTravel: true, isDayTrip: false })
   await page.goBack()
+  await press(page, 'CANCEL')
+  expect(await marks()).toEqual({ isForeignTravel: true, isDayTrip: false })
+  await page.goBack()
+  await press(page, 'YES')
   await expectTotal(page, service, 9003, 'NOK 1,162.00')
   expect(await marks()).toEqual({ isForeignTravel: false, isDayTrip: false })
 
@@ -284,7 +288,7 @@ test('who goes on while something is still being saved finds all of it', async (
   await press(page, 'Save')
   await expect(control(page, /^Customer Nr/)).toBeVisible()
 
-  // An allowance that is left during its save keeps the marks it was worked out by.
+  // Nobody leaves an allowance during its save, which keeps the marks that it was worked out by.
   await press(page, 'Add')
   await press(page, 'Per diem')
   await press(page, 'Foreign travel', 'switch')
@@ -296,8 +300,8 @@ test('who goes on while something is still being saved finds all of it', async (
   await service.rule({ method: 'PUT', path: 'travelExpense/9003', delay: 700, times: 2 })
   await press(page, 'Save')
   await page.goBack()
-  await expectTotal(page, service, 9003, 'NOK 2,490.00')
   await expect(control(page, /^Bergen Nr/)).toBeVisible()
+  await expectTotal(page, service, 9003, 'NOK 2,490.00')
   const { travelDetails } = await service.records('report/9003')
   expect(travelDetails).toMatchObject({ isForeignTravel: true, isDayTrip: false })
   await service.rule({ method: 'PUT', path: 'travelExpense/9003', loseAnswer: true })

@@ -1,5 +1,5 @@
 import { Header, PALETTE, useThemedColors } from '@ldg/loomwright-shared'
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { type RouteProp, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -17,6 +17,7 @@ import { ReportLines } from '@/modules/travels-and-expenses/components/ReportLin
 import { selectHeldReport } from '@/modules/travels-and-expenses/store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '@/modules/travels-and-expenses/store/travelsAndExpensesThunks'
 import type { TravelExpenseApprovalRoutes } from '@/navigation/routes'
+import { useLeave } from '@/navigation/useLeave'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { removeTextAfterComa } from '@/utils/texts'
 import { ApprovalCommentModal } from '../components/ApprovalCommentModal'
@@ -119,18 +120,17 @@ function useReport(travelExpenseId: number) {
   return { report: isReading || hasFailed ? undefined : report, isReading, read }
 }
 
-/** Approves the report, and goes back to the list, which then says so. */
+/** Approves the report, and leaves it for the list, which then says so. */
 function useApproval(id: number) {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
+  const leave = useLeave()
   const isApproving = useAppSelector(selectIsApproving)
   const { approveTravelExpenseItem, requestTravelsAndExpensesList } = approvalsThunks
 
   const approve = async () => {
     const answer = await dispatch(approveTravelExpenseItem(id))
     if (!approveTravelExpenseItem.fulfilled.match(answer)) return
-    // Whoever has gone on meanwhile stays there.
-    if (navigation.isFocused()) navigation.goBack()
+    leave()
     void dispatch(requestTravelsAndExpensesList())
   }
   return { isApproving, approve }
@@ -141,7 +141,7 @@ type RejectionProps = { id: number; isVisible: boolean; isBlocked: boolean; onCl
 /** Sends the report back to its employee, with a word or without. */
 function Rejection({ id, ...sheet }: RejectionProps) {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
+  const leave = useLeave()
   const [isConfirmed, setConfirmed] = useState(false)
 
   const reject = async (rejectedComment: string) => {
@@ -169,7 +169,7 @@ function Rejection({ id, ...sheet }: RejectionProps) {
         message={TEXT.REJECTED}
         onShow={() => {
           setConfirmed(false)
-          if (navigation.isFocused()) navigation.goBack()
+          leave()
         }}
       />
     </>

@@ -1,11 +1,9 @@
-import { useNavigation } from '@react-navigation/native'
 import { useRef } from 'react'
 import { useServiceDocument } from '@/components/hooks/useServiceDocument'
 import { AttachmentModal } from '@/components/modals/AttachmentModal'
 import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT } from '@/i18n/texts'
 import { useAppDispatch } from '@/store/hooks'
-import { readAgain } from '../store/readAgain'
 import type { TravelExpense } from '../store/records'
 import { isEditable } from '../store/reportRules'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
@@ -13,6 +11,7 @@ import { AddMenu, type AddMenuEntry } from './AddMenu'
 import { EditMenu } from './EditMenu'
 import { EditTitleModal } from './EditTitleModal'
 import { useEditModalOptions } from './useEditModalOptions'
+import { useLeaveReport } from './useLeaveReport'
 
 export type ReportSheet = 'add' | 'edit' | 'title' | 'attachments'
 
@@ -36,7 +35,7 @@ export function ReportSheets({
   onOpen,
 }: ReportSheetsProps) {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
+  const leave = useLeaveReport(report.id)
   const attachments = useServiceDocument(`travelExpense/${report.id}/attachment`)
   /** Opens once the menu has gone. */
   const next = useRef<ReportSheet>(undefined)
@@ -53,8 +52,7 @@ export function ReportSheets({
   const editEntries = useEditModalOptions(report, {
     onDeleted: () => {
       close()
-      if (navigation.isFocused()) navigation.goBack()
-      else readAgain(report.id)
+      leave()
     },
     showAttachments: leadTo('attachments'),
     editTitle: leadTo('title'),

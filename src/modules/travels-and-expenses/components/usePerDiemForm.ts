@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { selectTaxFreeDietRatesEnabled } from '@/modules/session/store/permissionsReducer'
 import type { PlaceSuggestion } from '@/native/placesService'
 import { useAppSelector } from '@/store/hooks'
-import { getDurationAsHours } from '@/utils/dates'
 import { removeTextAfterComa, returnTextAfterComa } from '@/utils/texts'
 import {
   aggregateDiems,
@@ -11,6 +10,7 @@ import {
   buildSuggestedDiems,
   calculateDiemAmount,
   isAmountKnown,
+  isShorterThanADay,
   type Meal,
 } from '../store/perDiem'
 import {
@@ -18,24 +18,9 @@ import {
   useGetPerDiemAutoSuggestQuery,
   useGetZonesQuery,
 } from '../store/perDiemApi'
-import type { TravelDetails, TravelExpense } from '../store/records'
+import type { TravelExpense } from '../store/records'
 import { type AccommodationOption, accommodationList, getAccomodationType } from './perDiemOptions'
 import { useTravelMarks } from './useTravelMarks'
-
-const HOURS_OF_A_DAY = 24
-
-/** As stored, unless the times of the travel say otherwise. */
-function isDayTripBy({
-  departureDate,
-  departureTime,
-  returnDate,
-  returnTime,
-  isDayTrip,
-}: TravelDetails) {
-  if (!departureDate || !departureTime || !returnDate || !returnTime) return Boolean(isDayTrip)
-  const from = `${departureDate} ${departureTime}`
-  return getDurationAsHours(from, `${returnDate} ${returnTime}`) < HOURS_OF_A_DAY
-}
 
 const placeOf = (description?: string): PlaceSuggestion | undefined =>
   description ? { id: '', description } : undefined
@@ -50,7 +35,7 @@ export function usePerDiemForm(report: TravelExpense, canChange: boolean) {
   const isStoredAbroad = Boolean(travelDetails.isForeignTravel)
   const [isAbroad, setAbroad] = useState(isStoredAbroad)
   const [isAbroadChanging, setAbroadChanging] = useState(false)
-  const [isDayTrip] = useState(() => isDayTripBy(travelDetails))
+  const [isDayTrip] = useState(() => isShorterThanADay(travelDetails))
   const [accommodation, setAccommodation] = useState(() =>
     // Nobody stays the night on a day trip.
     isDayTrip ? (accommodationList[0] ?? null) : getAccomodationType(first?.overnightAccommodation),
@@ -113,7 +98,14 @@ export function usePerDiemForm(report: TravelExpense, canChange: boolean) {
     zone,
     zones,
     days,
-    canSave: isChanged && hasPlace && Boolean(address?.description) && !suggestion.isFetching,
+    isChanged,
+    canSave:
+      isChanged &&
+      hasPlace &&
+      Boolean(address?.description) &&
+      !suggestion.isFetching &&
+      // After a failure a press asks for the rates anew.
+      ((days.length > 0 && areAmountsKnown) || suggestion.isError),
     /** Nothing as long as a rate is missing. */
     total: areAmountsKnown
       ? days.reduce((sum, day) => sum + calculateDiemAmount(day, hasTaxFreeRates, rates), 0)

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { getState } from '@/store/handle'
@@ -17,7 +16,6 @@ const currentEmployee = () => getEmployeeId(getState())
  */
 export function useTravelMarks({ id, travelDetails }: TravelExpense) {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
   const [owner] = useState(currentEmployee)
   const isTouched = useRef(false)
 
@@ -48,7 +46,7 @@ export function useTravelMarks({ id, travelDetails }: TravelExpense) {
       if (isTouched.current && currentEmployee() === owner) await send(marks)
     }).catch(() => undefined)
   })
-  useEffect(() => navigation.addListener('beforeRemove', () => restore()), [navigation])
+  useEffect(() => () => restore(), [])
 
   return { write, save }
 }

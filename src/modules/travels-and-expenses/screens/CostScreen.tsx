@@ -53,7 +53,7 @@ export function CostScreen() {
   const [stored] = useState(() => formOf(cost))
   const [form, setForm] = useState(stored)
   const change = (part: Partial<CostForm>) => setForm(current => ({ ...current, ...part }))
-  const { work, run, back } = useScreenForm<'save' | 'delete'>(
+  const { work, run } = useScreenForm<'save' | 'delete'>(
     report.id,
     canChange && isDifferent(form, stored),
   )
@@ -116,7 +116,7 @@ export function CostScreen() {
 
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
-      <Header title={translate('COST_DETAILS')} onLeftPress={back} />
+      <Header title={translate('COST_DETAILS')} />
       <KeyboardScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
         {isRateInDoubt && (
           <ReportNotice

@@ -41,8 +41,7 @@ export function PerDiemScreen() {
   const isReadOnly = useAppSelector(selectIsReadOnly) || !isEditable(report)
   const form = usePerDiemForm(report, !isReadOnly)
   const [updateTravelDiems] = useUpdateTravelDiemsMutation()
-  // Its arrow never asks: there is little to lose.
-  const { work, run, back } = useScreenForm<'save'>(report.id, false)
+  const { work, run } = useScreenForm<'save'>(report.id, !isReadOnly && form.isChanged)
 
   const save = () => {
     const perDiems = form.toCompensations()
@@ -61,7 +60,6 @@ export function PerDiemScreen() {
     <View style={[styles.screen, { backgroundColor: background }]}>
       <Header
         title={translate('PERDIEM_COMPENSATIONS_HEADING')}
-        onLeftPress={back}
         rightComponent={
           !isReadOnly && (
             <Button

@@ -78,7 +78,7 @@ export function TravelDetailsScreen() {
   const isNew = !report.id
   const canChange = isEditable(report)
   const isChanged = isDifferent(form, stored)
-  const { work, run, back } = useScreenForm<'save'>(report.id, canChange && isChanged)
+  const { work, run } = useScreenForm<'save'>(report.id, canChange && isChanged)
   const save = useSave(report, form)
 
   useEffect(() => {
@@ -99,7 +99,7 @@ export function TravelDetailsScreen() {
 
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
-      <Header title={translate('TRAVEL_DETAILS')} onLeftPress={back} />
+      <Header title={translate('TRAVEL_DETAILS')} />
       <KeyboardScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
         <GoogleAutocompleteInput
           {...place('departureFrom', details.destination)}

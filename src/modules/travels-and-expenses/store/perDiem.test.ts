@@ -6,6 +6,7 @@ import {
   calculateDiemAmount,
   DINNER,
   isAmountKnown,
+  isShorterThanADay,
   LUNCH,
   type Meal,
   type PerDiemDay,
@@ -89,6 +90,21 @@ test('meals stay with their day of the travel when another rate is suggested', (
     [415, false, false],
     [200, false, false],
   ])
+})
+
+test.each([
+  ['2024-05-01 08:00', '2024-05-02 07:59', true],
+  ['2024-05-01 08:00', '2024-05-02 08:00', false],
+  // Summer time begins.
+  ['2026-03-28 08:00', '2026-03-29 08:00', false],
+  ['2026-10-24 08:00', '2026-10-25 07:59', true],
+  // Not timed: as stored.
+  ['2024-05-01 ', '2024-05-09 ', true],
+])('a travel from %s to %s takes less than a day: %p', (departure, back, isShorter) => {
+  const [departureDate, departureTime] = departure.split(' ')
+  const [returnDate, returnTime] = back.split(' ')
+  const travel = { departureDate, departureTime, returnDate, returnTime, isDayTrip: true }
+  expect(isShorterThanADay(travel)).toBe(isShorter)
 })
 
 test('the zone goes along only abroad', () => {

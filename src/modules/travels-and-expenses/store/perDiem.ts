@@ -1,6 +1,7 @@
-import { yearsFromNow } from '@/utils/dates'
+import { SERVER_FORMAT, yearsFromNow } from '@/utils/dates'
+import dayjs from '@/utils/dayjs'
 import type { TravelExpenseZone } from './perDiemApi'
-import type { PerDiemCompensation, PerDiemRateType } from './records'
+import type { PerDiemCompensation, PerDiemRateType, TravelDetails } from './records'
 
 // The service keeps days that are paid alike in one record. The form has each day by itself.
 
@@ -11,6 +12,22 @@ export const DINNER = 'isDeductionForDinner'
 export type Meal = typeof BREAKFAST | typeof LUNCH | typeof DINNER
 
 const MEALS: Meal[] = [BREAKFAST, LUNCH, DINNER]
+
+/**
+ * Whether a travel lasts less than a day: as stored, unless its times say otherwise. They are compared as
+ * clocks show them, as the night in which summer time begins is an hour short.
+ */
+export function isShorterThanADay({
+  departureDate,
+  departureTime,
+  returnDate,
+  returnTime,
+  isDayTrip,
+}: TravelDetails) {
+  if (!departureDate || !departureTime || !returnDate || !returnTime) return Boolean(isDayTrip)
+  const nextDay = dayjs(departureDate).add(1, 'day').format(SERVER_FORMAT)
+  return `${returnDate} ${returnTime}` < `${nextDay} ${departureTime}`
+}
 
 /** One day. Its `amount` is what it was stored or suggested with. */
 export type PerDiemDay = PerDiemCompensation & {
