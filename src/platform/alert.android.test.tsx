@@ -1,77 +1,31 @@
-import { Alert, AppState, type AlertButton, type AlertOptions } from 'react-native'
-import { alert } from './alert.android'
+import { act, render, screen, userEvent } from '@testing-library/react-native'
+import { AlertHost, alert } from './alert.android'
 
-type Shown = { title?: string | null; buttons: AlertButton[]; options?: AlertOptions }
+const colors = { surface: '', title: '', message: '', button: '', destructive: '', border: '' }
 
-let shown: Shown | undefined
-const phone = { isInFront: true }
+let answers: string[] = []
+const ask = (title: string) =>
+  alert(title, '', [{ text: 'No' }, { text: 'Yes', onPress: () => answers.push(title) }])
+const shown = () => screen.queryAllByRole('heading').map(({ props }) => props.children)
 
-/** As Android does it: there is one dialog, in front, and a newer one takes its place. */
-jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons = [], options) => {
-  if (!phone.isInFront) return
-  const former = shown
-  shown = { title, buttons, options }
-  former?.options?.onDismiss?.()
-})
-
-const press = () => {
-  const [button] = shown!.buttons
-  shown = undefined
-  button!.onPress?.()
-}
-
-// oxlint-disable-next-line typescript/unbound-method -- the toolkit's own mock
-const listeners = jest.mocked(AppState.addEventListener).mock.calls
-const turn = (state: 'active' | 'background', isTold = true) => {
-  phone.isInFront = state === 'active'
-  if (!isTold) return
-  AppState.currentState = state
-  listeners.forEach(([, tell]) => tell(state))
-}
-
-beforeEach(() => turn('active'))
-
-test('every dialog is shown until it is answered, in the order asked', () => {
-  const answers: string[] = []
-  const ask = (title: string, options?: AlertOptions) =>
-    alert(title, '', [{ text: 'OK', onPress: () => answers.push(title) }], options)
-  ask('first', { cancelable: false })
+test('one question at a time, and none from before a lock until its end', async () => {
+  answers = []
+  ask('first')
   ask('second')
-  expect(shown?.title).toBe('first')
-  // A library's own dialog, or the system, takes it away.
-  Alert.alert('foreign')
-  expect(shown?.title).toBe('first')
-  press()
-  expect(shown?.title).toBe('second')
-  press()
-  expect(shown).toBeUndefined()
-  expect(answers).toEqual(['first', 'second'])
-})
+  const { rerender } = await render(<AlertHost colors={colors} />)
+  expect(shown()).toEqual(['first'])
 
-test('what is asked in the background comes when the app is in front again', () => {
-  turn('background')
-  alert('asleep')
-  turn('active')
-  expect(shown?.title).toBe('asleep')
-  press()
+  await rerender(<AlertHost colors={colors} isLocked />)
+  expect(shown()).toEqual([])
+  await act(() => ask('of the PIN screen'))
+  expect(shown()).toEqual(['of the PIN screen'])
+  await userEvent.press(screen.getByText('Yes'))
+  expect(shown()).toEqual([])
 
-  // The app hears a little late that it has left the front.
-  turn('background', false)
-  alert('just left')
-  turn('active')
-  expect(shown?.title).toBe('just left')
-  press()
-  turn('active')
-  expect(shown).toBeUndefined()
-})
-
-test('a dialog that may be cancelled ends with a press beside it', () => {
-  const onDismiss = jest.fn()
-  alert('cancelable', '', undefined, { cancelable: true, onDismiss })
-  alert('next')
-  const { options } = shown!
-  shown = undefined
-  options?.onDismiss?.()
-  expect(onDismiss).toHaveBeenCalledTimes(1)
-  expect(shown!.title).toBe('next')
+  await rerender(<AlertHost colors={colors} />)
+  await userEvent.press(screen.getByText('Yes'))
+  expect(shown()).toEqual(['second'])
+  await userEvent.press(screen.getByText('No'))
+  expect(shown()).toEqual([])
+  expect(answers).toEqual(['of the PIN screen', 'first'])
 })

@@ -1,58 +1,42 @@
-import type { ComponentType } from 'react'
-import { Alert, AppState } from 'react-native'
+import { Modal, Pressable, StyleSheet, View } from 'react-native'
 import type { AlertButton, AlertColors, AlertHostProps, AlertOptions } from './alert'
+import { AlertCard } from './AlertCard'
+import { alert, dismiss, leave, useDialog } from './alertQueue'
 
 export type { AlertButton, AlertColors, AlertHostProps, AlertOptions }
-
-type Dialog = { title: string; message?: string; buttons: AlertButton[]; options?: AlertOptions }
-
-const waiting: Dialog[] = []
-let lastShowing = 0
+export { alert }
 
 /**
- * Android has room for one dialog: a second one takes the first away, unanswered. One that is asked
- * for in the background never comes at all. So each waits for its turn, and is shown again until the
- * user has answered it.
+ * Draws the dialogs; stands once, at the app's root. Android's own can't be taken away, as the lock
+ * needs it, and a second one takes the first away unanswered.
  */
-function showFirst() {
-  const [dialog] = waiting
-  if (!dialog || AppState.currentState !== 'active') return
-  const showing = ++lastShowing
-  const end = (answer: () => void) => {
-    if (showing !== lastShowing) return
-    lastShowing++
-    waiting.shift()
-    answer()
-    showFirst()
-  }
-  const { title, message, buttons, options } = dialog
-  const answering = buttons.map(button => ({
-    ...button,
-    onPress: () => end(() => button.onPress?.()),
-  }))
-  Alert.alert(title, message, answering, {
-    ...options,
-    onDismiss: () => {
-      if (options?.cancelable) end(() => options.onDismiss?.())
-      else if (showing === lastShowing) showFirst()
-    },
-  })
+export function AlertHost({ colors, isLocked = false }: AlertHostProps) {
+  const dialog = useDialog(isLocked)
+  if (!dialog) return null
+  return (
+    <Modal
+      key={dialog.id}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      onRequestClose={() => leave(dialog)}
+    >
+      <Pressable aria-hidden style={styles.backdrop} onPress={() => dismiss(dialog)} />
+      <View style={styles.place}>
+        <AlertCard dialog={dialog} colors={colors} />
+      </View>
+    </Modal>
+  )
 }
 
-AppState.addEventListener('change', showFirst)
-
-/**
- * Shows a dialog of the platform. Several are shown one at a time, in the order asked. Without
- * buttons it has one that closes it.
- */
-export function alert(
-  title: string,
-  message?: string,
-  buttons?: AlertButton[],
-  options?: AlertOptions,
-): void {
-  const shown = buttons?.length ? buttons : [{ text: 'OK' }]
-  if (waiting.push({ title, message, buttons: shown, options }) === 1) showFirst()
-}
-
-export const AlertHost: ComponentType<AlertHostProps> = () => null
+const styles = StyleSheet.create({
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  place: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 24,
+    pointerEvents: 'box-none',
+  },
+})

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react'
+import { useEffect } from 'react'
 import { Alert, type AlertButton, type AlertOptions } from 'react-native'
 
 export type { AlertButton, AlertOptions }
@@ -14,18 +14,43 @@ export type AlertColors = {
   border: string
 }
 
+let lastId = 0
+/** What was asked up to this one can't be answered before the unlock. */
+let lastLocked = 0
+/** Pressed away meanwhile. */
+const unanswered: (() => void)[] = []
+
 /**
- * Shows a dialog. Without buttons it has one that closes it. An iPhone lays a newer one over the
- * older; elsewhere they are shown in the order asked.
+ * Shows a dialog. Without buttons it has one that closes it. An iPhone lays a newer one over the older;
+ * elsewhere they are shown in the order asked.
  */
-export const alert = (
+export function alert(
   title: string,
   message?: string,
   buttons?: AlertButton[],
   options?: AlertOptions,
-): void => Alert.alert(title, message, buttons, options)
+): void {
+  const id = ++lastId
+  const answering = (buttons?.length ? buttons : [{ text: 'OK' }]).map(
+    ({ onPress, ...button }: AlertButton): AlertButton => ({
+      ...button,
+      onPress: () => (id > lastLocked ? onPress?.() : unanswered.push(ask)),
+    }),
+  )
+  const ask = () => Alert.alert(title, message, answering, options)
+  ask()
+}
 
 export type AlertHostProps = { colors: AlertColors; isLocked?: boolean }
 
-/** Draws the dialogs where the platform has none of its own. Stands once, at the app's root. */
-export const AlertHost: ComponentType<AlertHostProps> = () => null
+/**
+ * Draws the dialogs where the app has its own. Stands once, at the app's root. An iPhone's can't be
+ * taken away from in front of the lock: there a press on an old one does nothing, and it is asked again.
+ */
+export function AlertHost({ isLocked = false }: AlertHostProps) {
+  useEffect(() => {
+    lastLocked = isLocked ? lastId : 0
+    if (!isLocked) for (const ask of unanswered.splice(0)) ask()
+  }, [isLocked])
+  return null
+}
