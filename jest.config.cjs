@@ -8,6 +8,9 @@ const scripts = '\\.[jt]sx?$'
 const [transformer, options] = preset.transform[scripts]
 const plugins = ['@babel/plugin-transform-dynamic-import']
 
+// One local time everywhere, and one in which the clocks change.
+process.env.TZ = 'Europe/Oslo'
+
 module.exports = {
   preset: 'jest-expo',
   transform: { ...preset.transform, [scripts]: [transformer, { ...options, plugins }] },

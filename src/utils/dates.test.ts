@@ -64,4 +64,6 @@ test('tells the age of a moment in the asked language, whatever the zone it was 
   expect(timeSince(moment, 'no')).toBe('3 timer siden')
   expect(timeSince(moment, 'en')).toBe('3 hours ago')
   expect(timeSince('2024-03-05T11:07:09', 'en')).toBe('3 hours ago')
+  // The phone's clock is slow.
+  expect(timeSince('2024-03-05T14:11:00', 'en')).toBe(timeSince('2024-03-05T14:07:09', 'en'))
 })

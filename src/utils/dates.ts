@@ -40,15 +40,21 @@ export function calendarDay(date: ConfigType, language: string): string {
   return dayjs(date).format('DD. MMM YYYY')
 }
 
+/** Every day has a noon, but where the clocks change at midnight not every day has that. */
+const noonOf = (date: ConfigType) => dayjs(date).startOf('day').hour(12)
+
+/** By the calendar: from one minute before midnight to one after it is a day. */
+export const daysBetween = (from: ConfigType, to: ConfigType) =>
+  noonOf(to).diff(noonOf(from), 'day')
+
 /** Every day from one date to another, both included. */
 export function enumerateDaysBetweenDates(
   from: ConfigType,
   to: ConfigType,
   format: string,
 ): string[] {
-  const first = dayjs(from).locale('nb').startOf('day')
-  const count = dayjs(to).startOf('day').diff(first, 'day') + 1
-  return Array.from({ length: Math.max(count, 0) }, (_, day) =>
+  const first = noonOf(from).locale('nb')
+  return Array.from({ length: Math.max(daysBetween(from, to) + 1, 0) }, (_, day) =>
     first.add(day, 'day').format(format),
   )
 }
@@ -88,9 +94,9 @@ export const isDateToday = (text: string, format: string | string[] = SERVER_FOR
 export const isDateYesterday = (text: string, format: string | string[] = SERVER_FORMAT) =>
   isDaysAgo(dayjs(text, format), 1)
 
-/** How long ago a moment was, in words. */
+/** How long ago a moment was, in words. A phone's clock may be slow, but nothing comes from the future. */
 export function timeSince(text: string, language: string): string {
-  const moment = dayjs(text)
+  const moment = dayjs(Math.min(dayjs(text).valueOf(), Date.now()))
   const isKnown = language === 'no' || language === 'en'
   return (isKnown ? moment.locale(getLocale(language)) : moment).fromNow()
 }

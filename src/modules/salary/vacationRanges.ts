@@ -1,5 +1,5 @@
 import { PALETTE } from '@ldg/loomwright-shared'
-import { enumerateDaysBetweenDates, SERVER_FORMAT } from '@/utils/dates'
+import { daysBetween, enumerateDaysBetweenDates, SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import type { AllocatedDay } from './store/vacationApi'
 
@@ -27,9 +27,8 @@ const FRIDAY = 5
 /** Whether a day goes on from the last one of a range; from a Friday a Monday does too. */
 export function isSameVacationRange(endDate: string, date?: string): boolean {
   if (!date) return false
-  const end = dayjs(endDate)
-  const days = dayjs(date).diff(end, 'day')
-  return days === 1 || (days === 3 && end.day() === FRIDAY)
+  const days = daysBetween(endDate, date)
+  return days === 1 || (days === 3 && dayjs(endDate).day() === FRIDAY)
 }
 
 /** Takes the days in their order. */
