@@ -53,15 +53,28 @@ test.each([
 })
 
 test.each([
-  // start, hours, the block's upper and lower edge
-  [8, 0.25, 80, 85],
-  [8, 7.5, 80, 155],
-  [22, 3.5, 220, 240],
-  [23.9, 0.1, 235, 240],
-  [25, 2, 235, 240],
-])('on the grid, work from %s for %s hours stays within its day', (startHour, hours, top, end) => {
-  const place = calcHeight({ startHour, hours })
+  // start, end, the block's upper and lower edge
+  [8, 8.25, 80, 85],
+  [8, 15.5, 80, 155],
+  [22, 25.5, 220, 240],
+  [23.9, 24, 235, 240],
+  [25, 27, 235, 240],
+])('on the grid, work from %s to %s stays within its day', (startHour, endHour, top, end) => {
+  const place = calcHeight({ startHour, endHour })
   expect([place.top, place.top + place.height]).toEqual([top, end])
+})
+
+test.each([
+  ['2026-03-29', 7],
+  ['2026-10-25', 9],
+])('on %s, when the clocks change, a night ends where the wall says so', (date, hours) => {
+  const night = {
+    ...clock('00:00'),
+    timeStart: `${date}T00:00:00`,
+    timeStop: `${date}T08:00:00`,
+  }
+  const [item] = processEntriesByStartHour([entry(hours, night)])
+  expect(item).toMatchObject({ startHour: 0, endHour: 8, hours, totalHours: hours })
 })
 
 test("a day's work begins at the employee's own time", () => {

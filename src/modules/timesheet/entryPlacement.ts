@@ -8,6 +8,7 @@ import {
 import type { TimesheetEntry } from './store/records'
 import {
   clockTimeOf,
+  hoursOnWall,
   isAnyEntryLoggedWithLunchBreak,
   isStopped,
   isTimeClockHoursEqualToEntryHours,
@@ -21,8 +22,9 @@ export type TimesheetGridItem = TimesheetEntry & {
   timesheetEntryId?: number
   timeStart?: string
   timeStop?: string
-  /** Hours since midnight. */
+  /** Hours since midnight, by the clock on the wall. */
   startHour: number
+  endHour: number
   lunchBreakDuration: number
   /** The hours without the lunch break. */
   totalHours: number
@@ -53,6 +55,7 @@ const clockItems = (entry: TimesheetEntry): Item[] =>
   entry.timeClocks.filter(isStopped).map(clock => {
     const { id, timeStart, timeStop, lunchBreakDuration = 0 } = clock
     const hours = lengthOfClock(clock)
+    const startHour = hoursSinceMidnight(clockTimeOf(timeStart))
     return {
       ...entry,
       id,
@@ -60,7 +63,8 @@ const clockItems = (entry: TimesheetEntry): Item[] =>
       timeStart,
       timeStop,
       hours,
-      startHour: hoursSinceMidnight(clockTimeOf(timeStart)),
+      startHour,
+      endHour: startHour + hoursOnWall(clock),
       lunchBreakDuration,
       totalHours: roundToTwoDecimals(hours - lunchBreakDuration),
     }
@@ -68,13 +72,19 @@ const clockItems = (entry: TimesheetEntry): Item[] =>
 
 /** Plain hours are stacked from the time at which the employee's day begins. */
 export const calculateStartHour = (above: Item | undefined, defaultStartTime = '08:00') =>
-  above ? above.startHour + above.hours : hoursSinceMidnight(defaultStartTime)
+  above?.endHour ?? hoursSinceMidnight(defaultStartTime)
 
 function stackedItems(entries: TimesheetEntry[], defaultStartTime?: string) {
   const items: Item[] = []
   for (const entry of entries) {
     const startHour = calculateStartHour(items.at(-1), defaultStartTime)
-    items.push({ ...entry, startHour, lunchBreakDuration: 0, totalHours: entry.hours })
+    items.push({
+      ...entry,
+      startHour,
+      endHour: startHour + entry.hours,
+      lunchBreakDuration: 0,
+      totalHours: entry.hours,
+    })
   }
   return items
 }
@@ -91,20 +101,21 @@ export function processEntriesByStartHour(
   ].map((item, index) => ({ ...item, index }))
 }
 
-type Span = Pick<TimesheetGridItem, 'id' | 'startHour' | 'hours'>
+type Span = Pick<TimesheetGridItem, 'id' | 'startHour' | 'endHour'>
 
 /** Short blocks are drawn taller than they are. */
-const endOf = ({ startHour, hours }: Span) => startHour + Math.max(hours, 0.25)
+const endOf = ({ startHour, endHour }: Span) => Math.max(endHour, startHour + 0.25)
 
 export const areEntriesOverlapping = (first: Span, second: Span) =>
   first.id !== second.id && first.startHour < endOf(second) && second.startHour < endOf(first)
 
 /** A block is never too low to press, and ends with the day, also when its work went on. */
-export function calcHeight({ startHour, hours }: Omit<Span, 'id'>) {
+export function calcHeight({ startHour, endHour }: Omit<Span, 'id'>) {
   const start = Math.min(startHour, 23.5)
+  const hours = Math.max(endHour - startHour, 0.5)
   return {
     top: start * HOUR_HEIGHT_COMPACT,
-    height: Math.min(Math.max(hours, 0.5), 24 - start) * HOUR_HEIGHT_COMPACT,
+    height: Math.min(hours, 24 - start) * HOUR_HEIGHT_COMPACT,
   }
 }
 

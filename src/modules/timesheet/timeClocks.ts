@@ -2,7 +2,7 @@ import { getDurationAsHours } from '@/utils/dates'
 import type { TimeClock, TimesheetEntry } from './store/records'
 import { roundToTwoDecimals } from './timeFormats'
 
-type StoppedClock = TimeClock & { timeStop: string }
+export type StoppedClock = TimeClock & { timeStop: string }
 
 export const isStopped = (clock: TimeClock): clock is StoppedClock => Boolean(clock.timeStop)
 
@@ -10,13 +10,22 @@ export const isStopped = (clock: TimeClock): clock is StoppedClock => Boolean(cl
 export const lengthOfClock = ({ timeStart, timeStop }: StoppedClock) =>
   roundToTwoDecimals(getDurationAsHours(timeStart, timeStop))
 
-/** Whether two clocks have the same local times; the service may write its time zone behind them. */
+/** The local time alone; the service may write its time zone behind it. */
+const localTime = (dateTime: string) => dateTime.slice(0, 19)
+
+/**
+ * Hours from start to stop as a clock on the wall shows them: one more or one less than were worked in
+ * the night in which the clocks change.
+ */
+export const hoursOnWall = ({ timeStart, timeStop }: StoppedClock) =>
+  roundToTwoDecimals(getDurationAsHours(`${localTime(timeStart)}Z`, `${localTime(timeStop)}Z`))
+
 export const isSameSpan = (
   first: Pick<TimeClock, 'timeStart' | 'timeStop'>,
   second: Pick<TimeClock, 'timeStart' | 'timeStop'>,
 ) =>
-  first.timeStart.slice(0, 19) === second.timeStart.slice(0, 19) &&
-  first.timeStop?.slice(0, 19) === second.timeStop?.slice(0, 19)
+  localTime(first.timeStart) === localTime(second.timeStart) &&
+  localTime(first.timeStop ?? '') === localTime(second.timeStop ?? '')
 
 /** "HH:mm" as the service wrote it, whatever the phone's time zone. */
 export const clockTimeOf = (dateTime: string) => dateTime.slice(11, 16)

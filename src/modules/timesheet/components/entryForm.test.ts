@@ -73,7 +73,7 @@ test.each([
   [[23.25], '23:30-00:30'],
   [[23.5], '23:00-23:59'],
 ])('after hours that end at %p, new ones run %s', (ends, expected) => {
-  const last = ends.map(end => ({ ...items(entry())[0]!, startHour: end - 1, hours: 1 }))
+  const last = ends.map(end => ({ ...items(entry())[0]!, startHour: end - 1, endHour: end }))
   const { timeStart, timeStop } = followingTimes(last, '08:00')
   expect(`${timeStart}-${timeStop}`).toBe(expected)
 })

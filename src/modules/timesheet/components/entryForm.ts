@@ -98,9 +98,9 @@ const addHour = (time: string) => {
 
 /** New work on the hour grid goes on where the day's last block ends, at a full or half hour. */
 export function followingTimes(items: TimesheetGridItem[], defaultStartTime: string) {
-  const last = [...items].sort((a, b) => a.startHour - b.startHour || a.hours - b.hours).at(-1)
+  const last = [...items].sort((a, b) => a.startHour - b.startHour || a.endHour - b.endHour).at(-1)
   if (!last) return { timeStart: defaultStartTime, timeStop: addHour(defaultStartTime) }
-  const end = Math.round((last.startHour + last.hours) * 100)
+  const end = Math.round(last.endHour * 100)
   const hour = Math.round(end / 100)
   if (hour > 23) return { timeStart: '23:00', timeStop: '23:59' }
   const past = end % 100

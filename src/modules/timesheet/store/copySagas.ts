@@ -1,11 +1,9 @@
 import { call, put } from 'typed-redux-saga'
 import { showAlert } from '@/api/showAlert'
 import { TEXT } from '@/i18n/texts'
-import { HOUR_MINUTE_FORMAT } from '@/utils/dates'
 import { today } from '@/utils/dates'
-import dayjs from '@/utils/dayjs'
 import { daysAfter } from '../dateKeys'
-import { HOURS_BEFORE_FIRST_CLOCK, isStopped, isSumOfClocks } from '../timeClocks'
+import { clockTimeOf, HOURS_BEFORE_FIRST_CLOCK, isStopped, isSumOfClocks } from '../timeClocks'
 import { ACTIONS } from './actions'
 import {
   createEntry,
@@ -20,8 +18,6 @@ import type { DateKey, ShownEntry, TimesheetEntry, TimesheetEntryDraft } from '.
 import * as requests from './requests'
 import { allOrNothing, type Undo } from './saveSteps'
 import { readWeekAgain, readWeekIfMissing } from './weekSagas'
-
-const timeOf = (dateTime: string) => dayjs(dateTime).format(HOUR_MINUTE_FORMAT)
 
 export function* createEntryToCopy(entry: ShownEntry, date: DateKey) {
   const { project, activity, hours, comment, lunchBreakDuration = 0, timeStart, timeStop } = entry
@@ -42,9 +38,9 @@ export function* createEntryToCopy(entry: ShownEntry, date: DateKey) {
   return {
     ...copy,
     isTimeClock: true,
-    timeStart: timeOf(timeStart),
+    timeStart: clockTimeOf(timeStart),
     // A clock until midnight keeps its last minute.
-    timeStop: timeStop.includes(END_OF_DAY) ? END_OF_DAY : timeOf(timeStop),
+    timeStop: timeStop.includes(END_OF_DAY) ? END_OF_DAY : clockTimeOf(timeStop),
     timesheetEntryId: yield* getTimesheetEntryId(copy),
   }
 }
@@ -56,7 +52,7 @@ export function* checkIfEntryExists({ date, timesheetEntryId, timeStart }: Times
   if (!joined) return false
   return (
     !joined.timeClocks.length ||
-    joined.timeClocks.some(clock => timeOf(clock.timeStart) === timeStart)
+    joined.timeClocks.some(clock => clockTimeOf(clock.timeStart) === timeStart)
   )
 }
 

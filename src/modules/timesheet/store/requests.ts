@@ -7,9 +7,9 @@ import { PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST } from '@/modules/projects/stor
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { getState } from '@/store/handle'
 import dayjs from '@/utils/dayjs'
-import { dateKey, daysAfter } from '../dateKeys'
+import { daysAfter } from '../dateKeys'
 import { isSamePair } from '../pairs'
-import { isSameSpan } from '../timeClocks'
+import { isSameSpan, type StoppedClock } from '../timeClocks'
 import { roundToTwoDecimals } from '../timeFormats'
 import type { MonthScore } from './plantActions'
 import type {
@@ -159,10 +159,8 @@ export const clockTimes = ({ date, timeStart, timeStop, lunchBreakDuration }: Cl
   lunchBreakDuration,
 })
 
-type Span = Pick<TimeClock, 'timeStart' | 'timeStop'>
-
-/** Puts a clock on an entry. `span` has its times as they will be read, in local time. */
-const postClockOnce = (entryId: number, data: Omit<TimeClock, 'id'>, span: Span = data) =>
+/** Puts a clock on an entry. */
+const postClockOnce = (entryId: number, data: Omit<TimeClock, 'id'>) =>
   sendOnce<{ id: number }>(
     ['clock', entryId, data],
     () =>
@@ -173,29 +171,27 @@ const postClockOnce = (entryId: number, data: Omit<TimeClock, 'id'>, span: Span 
         }),
       ),
     async () =>
-      (await readTimesheetEntry(entryId)).timeClocks.find(clock => isSameSpan(clock, span)),
+      (await readTimesheetEntry(entryId)).timeClocks.find(clock => isSameSpan(clock, data)),
   )
 
 export const postTimeclock = (item: ClockTimes & { timesheetEntryId: number }) =>
   postClockOnce(item.timesheetEntryId, { ...clockTimes(item), date: item.date })
 
+/** The same time of day, whatever the phone's time zone. */
+const aWeekLater = (local: string) => `${daysAfter(local.slice(0, 10), 7)}${local.slice(10, 19)}`
+
 /** Posts a clock once more on another entry, one week later by the clock on the wall. */
 export function postTimeClockAWeekLater(
   timesheetEntryId: number,
-  { timeStart, timeStop, lunchBreakDuration }: TimeClock,
+  { timeStart, timeStop, lunchBreakDuration }: StoppedClock,
 ) {
-  const start = dayjs(timeStart).add(1, 'week')
-  const stop = dayjs(timeStop).add(1, 'week')
-  return postClockOnce(
-    timesheetEntryId,
-    {
-      timeStart: start.toISOString(),
-      timeStop: stop.toISOString(),
-      date: dateKey(start),
-      lunchBreakDuration,
-    },
-    { timeStart: start.format(), timeStop: stop.format() },
-  )
+  const start = aWeekLater(timeStart)
+  return postClockOnce(timesheetEntryId, {
+    timeStart: start,
+    timeStop: aWeekLater(timeStop),
+    date: start.slice(0, 10),
+    lunchBreakDuration,
+  })
 }
 
 export const putTimeClock = ({ id, timeStart, timeStop, lunchBreakDuration = 0 }: TimeClock) =>
