@@ -117,15 +117,34 @@ test.each([
   expect(fillEntryForm({}, context({ editing }))).toMatchObject({ project, activity })
 })
 
-test('a save that changes one thing leaves the rest as exact as it was', () => {
-  const clock = entry({ hours: 4.2, clock: ['08:00:37', '12:12:59', 0.26] })
-  const [editing] = items(clock)
+test.each([
+  ['a morning', `${DAY}T08:00:37`, `${DAY}T12:12:59`],
+  ['a night', `${DAY}T22:00:00`, '2025-03-13T05:30:00'],
+  ['a day and more', `${DAY}T08:00:00`, '2025-03-13T09:30:00'],
+  ['less than a minute', `${DAY}T08:00:10`, `${DAY}T08:00:50`],
+])('a comment changes nothing of a clock that ran for %s', (_, timeStart, timeStop) => {
+  const lunchBreakDuration = 0.26
+  const clock = { id: ++id, timeStart, timeStop, lunchBreakDuration }
+  const [editing] = items(entry({ timeClocks: [clock] }))
   const noted = { comment: 'Taket', knownDayComment: '' }
-  const exact = { timeStart: '08:00:37', timeStop: '12:12:59', lunchBreakDuration: 0.26 }
+  const exact = { timeStart, timeStop, lunchBreakDuration, isOverNightHours: false }
   // Also when the form doesn't show the lunch break.
-  for (const isDeductLunchBreak of [true, false])
-    expect(send(noted, context({ editing }, { isDeductLunchBreak }))).toMatchObject(exact)
-  expect(send(noted, context({ editing: entry({ hours: 0.26 }) })).hours).toBe(0.26)
+  for (const isDeductLunchBreak of [true, false]) {
+    const opened = context({ editing }, { isDeductLunchBreak })
+    expect(fillEntryForm({}, opened).isChanged).toBe(false)
+    expect(fillEntryForm(noted, opened).isValid).toBe(true)
+    expect(send(noted, opened)).toMatchObject(exact)
+  }
+})
+
+test('a save that changes one thing leaves the rest as exact as it was', () => {
+  const [editing] = items(entry({ clock: ['08:00:37', '12:12:59', 0.26] }))
+  expect(send({ timeStop: '13:00' }, context({ editing }))).toMatchObject({
+    timeStart: '08:00:37',
+    timeStop: '13:00',
+    lunchBreakDuration: 0.26,
+  })
+  expect(send({ comment: 'Taket' }, context({ editing: entry({ hours: 0.26 }) })).hours).toBe(0.26)
   expect(send({ minutes: 20 }, context({ editing: entry({ hours: 0.26 }) })).hours).toBe(0.33)
 })
 

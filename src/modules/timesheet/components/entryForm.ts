@@ -206,6 +206,10 @@ function givenTimes({ editing, items, settings }: EntryContext) {
   return followingTimes(editing || !isUsingTimeGrid ? [] : items, defaultStartTime)
 }
 
+/** When a stored clock ran, with the dates: it may have been forgotten for a day. */
+const storedTimes = ({ timesheetEntryId, timeStart, timeStop }: Partial<EditedItem> = {}) =>
+  timesheetEntryId && timeStart && timeStop ? { timeStart, timeStop } : undefined
+
 function fillTime(choices: EntryChoices, context: EntryContext, isTimeMode: boolean) {
   const times = givenTimes(context)
   const duration = formatHoursToTimeObject(context.editing?.hours ?? 0)
@@ -215,16 +219,22 @@ function fillTime(choices: EntryChoices, context: EntryContext, isTimeMode: bool
     hours = duration.hours,
     minutes = duration.minutes,
   } = choices
+  const isTimeChanged = isTimeMode
+    ? timeStart !== times.timeStart || timeStop !== times.timeStop
+    : hours !== duration.hours || minutes !== duration.minutes
+  const keptTimes = isTimeChanged ? undefined : storedTimes(context.editing)
   return {
     timeStart,
     timeStop,
     hours,
     minutes,
     isOvernight: isTimeMode && timeStop !== MIDNIGHT && minutesOf(timeStop) < minutesOf(timeStart),
-    isTimeValid: isTimeMode ? timeStart !== timeStop : hours + minutes !== 0,
-    isTimeChanged: isTimeMode
-      ? timeStart !== times.timeStart || timeStop !== times.timeStop
-      : hours !== duration.hours || minutes !== duration.minutes,
+    isTimeValid: isTimeMode
+      ? keptTimes !== undefined || timeStart !== timeStop
+      : hours + minutes !== 0,
+    isTimeChanged,
+    /** Of a stored clock whose times the user leaves alone. */
+    keptTimes,
   }
 }
 
@@ -283,7 +293,7 @@ export function fillEntryForm(choices: EntryChoices, context: EntryContext) {
   const isLunchOffered = settings.isDeductLunchBreak && isTimeMode && !time.isOvernight
   const lunch = fillLunchBreak(choices, context, pair, isLunchOffered)
   // A break that the form doesn't show stays as it is.
-  if (isTimeMode && !settings.isDeductLunchBreak && !time.isOvernight)
+  if (isTimeMode && !isLunchOffered && (time.keptTimes || !time.isOvernight))
     lunch.lunchBreak = editing?.lunchBreakDuration ?? 0
 
   const pairColor = getActivityColor(pair.project, pair.activity, settings.colors)
@@ -340,14 +350,17 @@ export const choicesOf = (form: EntryForm, { activities }: EntryContext): EntryC
   lunchBreakDuration: form.lunchBreakDuration,
 })
 
-/** What is sent. Times and hours that the user left alone go back as exact as they came. */
+/**
+ * What is sent. Times and hours that the user left alone go back as exact as they came, and a clock that
+ * was left alone isn't cut at midnight either.
+ */
 export function draftOf(
   form: EntryForm,
   activity: TimesheetActivity,
   date: DateKey,
   { editing }: EntryContext,
 ): TimesheetEntryDraft {
-  const { isSaved, isTimeMode, timeStart, timeStop, isTimeChanged } = form
+  const { isSaved, isTimeMode, timeStart, timeStop, isTimeChanged, keptTimes } = form
   const exact = (time: string, given?: string) =>
     given && clockTimeOf(given) === time ? given.slice(11, 19) : time
   const duration =
@@ -364,8 +377,9 @@ export function draftOf(
     isTimeClock: isTimeMode,
     timeStart: exact(timeStart, editing?.timeStart),
     timeStop: timeStop === MIDNIGHT ? '23:59:59' : exact(timeStop, editing?.timeStop),
+    ...keptTimes,
     isCommentDirty: editing !== undefined && form.isCommentChanged,
-    isOverNightHours: form.isOvernight,
+    isOverNightHours: form.isOvernight && !keptTimes,
     lunchBreakDuration: form.lunchBreak,
   }
 }

@@ -121,6 +121,12 @@ const saves: {
     result: ['12 Nybygg 2 h, new, 22:00-23:59', '13 Nybygg 2 h, new, 00:00-02:00'],
   },
   {
+    name: 'a comment on a clock that was forgotten for a day',
+    seed: () => seedClocks(['08:00', '07:30']),
+    item: ids => clock(`${DAY}T08:00:00`, `${NEXT_DAY}T07:30:00`, ids),
+    result: ['12 Nybygg 23.5 h, new, 08:00-07:30'],
+  },
+  {
     name: 'hours moved to another project',
     seed: seedHours,
     item: ids => draft({ ...ids, project: other }),

@@ -125,7 +125,7 @@ export type TimesheetEntryDraft = {
   color?: string
   /** Logged from-to, and not in hours and minutes. */
   isTimeClock: boolean
-  /** "HH:mm"; a stop at midnight is "23:59:59". */
+  /** "HH:mm", and "23:59:59" for a stop at midnight; those of a stored clock may have their dates. */
   timeStart: string
   timeStop: string
   isCommentDirty: boolean

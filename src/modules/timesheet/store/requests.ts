@@ -149,8 +149,10 @@ type ClockTimes = Pick<
   'date' | 'timeStart' | 'timeStop' | 'lunchBreakDuration'
 >
 
-const dateTime = (date: DateKey, time: string) =>
-  `${date}T${time.split(':').length === 3 ? time : `${time}:00`}`
+const dateTime = (date: DateKey, time: string) => {
+  if (time.includes('T')) return time
+  return `${date}T${time.split(':').length === 3 ? time : `${time}:00`}`
+}
 
 /** When a clock runs. A copied one may have run past midnight; its stop is on the next day. */
 export const clockTimes = ({ date, timeStart, timeStop, lunchBreakDuration }: ClockTimes) => ({
