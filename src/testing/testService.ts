@@ -112,6 +112,7 @@ export const service = {
   },
   add: (table: string, record: object): Promise<{ id: number }> =>
     ask('POST', `control/records/${table}`, { employee: EMPLOYEE, ...record }),
+  remove: (table: string, id: number) => ask('DELETE', `control/records/${table}/${id}`),
 }
 
 /** What the user was told. */

@@ -4,7 +4,6 @@ import { Provider } from 'react-redux'
 import { functionsApi } from '@/api/functionsApi'
 import { ACTIONS } from '@/modules/timesheet/store/actions'
 import { createTestStore } from '@/testing/testStore'
-import { today } from '@/utils/dates'
 import { useAppModules } from './useAppModules'
 
 let mockIsFocused = true
@@ -41,13 +40,13 @@ test('an answer for the employee of before is not shown to the next', async () =
   expect(result.current).toEqual([false, { invoice: 2 }])
 })
 
-test('hours of today are counted again, and so is everything when the screen comes back', async () => {
+test('hours are counted again after a change, and so is everything when the screen comes back', async () => {
   const { store, answers, result, rerender } = await setUp()
   await act(async () => answers[0]!({ timesheet: 1 }))
 
-  const entry = { id: 5, hours: 2, date: today() }
+  // A clock was stopped, and its day was never read.
   await act(async () => {
-    store.dispatch(ACTIONS.updateEntries({ [today()]: [entry] } as any))
+    store.dispatch(ACTIONS.updateEntries({}))
   })
   expect(answers).toHaveLength(2)
   // The old number is gone from the card until the new one is here.

@@ -11,10 +11,8 @@ import {
   selectHasTravelExpenseRole,
 } from '@/modules/session/store/permissionsReducer'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
-import type { DateKey } from '@/modules/timesheet/store/records'
-import { getStateTimesheetEntries } from '@/modules/timesheet/store/timesheetSelectors'
+import { selectEntryChanges } from '@/modules/timesheet/store/timesheetSelectors'
 import { useAppSelector } from '@/store/hooks'
-import type { RootState } from '@/store/rootReducer'
 import { logger } from '@/utils/logger'
 import { selectLastPayslipDate } from './store/homeSelectors'
 
@@ -22,13 +20,6 @@ import { selectLastPayslipDate } from './store/homeSelectors'
 export type AppModulesData = Partial<
   Record<'timesheet' | 'invoice' | 'approvals' | 'travelsAndExpenses' | 'payslip', number>
 >
-
-/** Changes when hours of today are logged or a clock is stopped above the home screen. */
-const selectHoursOf = (today: DateKey) => (state: RootState) =>
-  getStateTimesheetEntries(state)[today]?.reduce(
-    (sum, { id, hours }) => sum + (id > 0 ? hours : 0),
-    0,
-  )
 
 /**
  * The modules' numbers, read anew whenever the home screen comes to the front and whenever something
@@ -40,7 +31,9 @@ export function useAppModules(): [isLoading: boolean, data: AppModulesData | und
   const isInFront = isFocused && isForeground
   const employeeId = useAppSelector(getEmployeeId)
   const payslipCheckedDate = useAppSelector(selectLastPayslipDate)
-  const hoursToday = useAppSelector(selectHoursOf(useToday()))
+  const today = useToday()
+  // Hours are logged above the home screen, and clocks stopped on it.
+  const entryChanges = useAppSelector(selectEntryChanges)
   const travelsAndExpenses = useAppSelector(selectHasTravelExpenseRole)
   const timesheet = useAppSelector(selectHasTimesheetModuleAccess)
   const approvals = useAppSelector(selectHasApprovalModuleAccess)
@@ -78,7 +71,8 @@ export function useAppModules(): [isLoading: boolean, data: AppModulesData | und
     isInFront,
     employeeId,
     payslipCheckedDate,
-    hoursToday,
+    today,
+    entryChanges,
     travelsAndExpenses,
     timesheet,
     approvals,

@@ -32,12 +32,12 @@ export function WeekStopWatch() {
 }
 
 function Banner({ running }: { running: RunningStopWatch }) {
-  const { id, timeStart, project, activity, date } = running
+  const { id, project, activity, date } = running
   const translate = useTranslate()
   const language = useAppSelector(getLanguage)
   const isStopping = useAppSelector(state => loadingStateSelector(state).event === String(id))
   const isOfOtherDay = useAppSelector(selectSelectedDate) !== date
-  const seconds = useElapsedSeconds(timeStart)
+  const seconds = useElapsedSeconds(running)
   const { timesheet, text, text_light_gray } = useOldThemedColors()
   const stop = useActOnce(() => runAction(ACTIONS.stopStopWatch(id, date)))
 

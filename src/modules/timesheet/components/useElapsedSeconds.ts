@@ -1,16 +1,21 @@
 import { useEffect, useState } from 'react'
 import { AppState } from 'react-native'
+import { useAppSelector } from '@/store/hooks'
 import dayjs from '@/utils/dayjs'
+import type { RunningStopWatch } from '../store/records'
+import { settingsForCurrentEmployeeSelector } from '../store/timesheetSelectors'
 
-const secondsSince = (timeStart?: string) =>
-  timeStart ? Math.max(0, dayjs().diff(timeStart, 'second')) : 0
+const secondsSince = (start?: string | number) =>
+  start ? Math.max(0, dayjs().diff(start, 'second')) : 0
 
 /** How long a time clock has been running. Read from the clock each time: a phone asleep counts nothing. */
-export function useElapsedSeconds(timeStart?: string) {
-  const [seconds, setSeconds] = useState(() => secondsSince(timeStart))
+export function useElapsedSeconds(running?: Pick<RunningStopWatch, 'id' | 'timeStart'>) {
+  const { startedClock } = useAppSelector(settingsForCurrentEmployeeSelector)
+  const start = startedClock?.id === running?.id ? startedClock?.moment : running?.timeStart
+  const [seconds, setSeconds] = useState(() => secondsSince(start))
   useEffect(() => {
-    if (!timeStart) return
-    const count = () => setSeconds(secondsSince(timeStart))
+    if (!start) return
+    const count = () => setSeconds(secondsSince(start))
     count()
     const timer = setInterval(count, 1000)
     const subscription = AppState.addEventListener('change', count)
@@ -18,6 +23,6 @@ export function useElapsedSeconds(timeStart?: string) {
       clearInterval(timer)
       subscription.remove()
     }
-  }, [timeStart])
+  }, [start])
   return seconds
 }

@@ -12,6 +12,7 @@ import type {
   SalaryType,
   NewSpecification,
   SalaryTypeSpecification,
+  StartedClock,
   ShownEntry,
   StopWatchStartPayload,
   StopWatchStopPayload,
@@ -205,6 +206,10 @@ export const ACTIONS = {
       employeeId,
       defaultLunchBreakDuration,
     }),
+  ),
+  setStartedClock: withPayload(
+    types.SET_STARTED_CLOCK,
+    (employeeId: EmployeeId, startedClock: StartedClock) => ({ employeeId, startedClock }),
   ),
   toggleSuggestions: createAction<{ employeeId: EmployeeId }>(types.TOGGLE_SUGGESTIONS_VISIBLE),
 

@@ -59,6 +59,9 @@ export type RunningStopWatch = {
   date: DateKey
 }
 
+/** The service writes its own local time; what this device has started it knows to the moment. */
+export type StartedClock = { id: number; /** In milliseconds. */ moment: number }
+
 export type StopWatchStartPayload = {
   /** 0 for work without a project. */
   projectId?: number

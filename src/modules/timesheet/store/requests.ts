@@ -1,6 +1,7 @@
 import { ledgoraApi } from '@/api/client'
 import { get, valueOf, valuesOf } from '@/api/envelope'
 import { functionsApi } from '@/api/functionsApi'
+import { HttpStatus } from '@/api/httpStatus'
 import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope, QueryParams } from '@/api/types'
 import { PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST } from '@/modules/projects/store/projectConstants'
@@ -234,7 +235,11 @@ export const stopTimeClock = (id: number) =>
   sendOnce(
     ['stop', id],
     async () => {
-      await ledgoraApi.put({ url: `${CLOCKS}/${id}/:stop` })
+      // One that was deleted at the desk runs no more either.
+      await ledgoraApi.put({
+        url: `${CLOCKS}/${id}/:stop`,
+        successStatus: HttpStatus.NOT_FOUND,
+      })
       return true
     },
     async () => (await readPresentTimeClock())?.id !== id || undefined,

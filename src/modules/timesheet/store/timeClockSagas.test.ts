@@ -1,5 +1,5 @@
 import { runAction } from '@/store/watch'
-import { FAULTS, openTimesheet, service, TODAY } from '@/testing/testTimesheet'
+import { alerts, FAULTS, openTimesheet, service, TODAY } from '@/testing/testTimesheet'
 import { ACTIONS } from './actions'
 import { getRunningStopWatch, getStateTimesheetEntries } from './timesheetSelectors'
 
@@ -42,6 +42,16 @@ test('a stopped clock shows its hours at once', async () => {
   expect(await runAction(ACTIONS.stopStopWatch(id, date))).toBe(true)
   expect(running(timesheet)).toBeNull()
   expect(workOf(getStateTimesheetEntries(timesheet.getState())[TODAY] ?? [])).toEqual([501])
+})
+
+test('a clock that was deleted at the desk can be stopped, and no hours are reported', async () => {
+  const timesheet = await openWithFirstRunning()
+  const { id = 0, date = '' } = running(timesheet) ?? {}
+  await service.remove('clock', id)
+  expect(await runAction(ACTIONS.stopStopWatch(id, date))).toBe(true)
+  expect(running(timesheet)).toBeNull()
+  expect(alerts).toEqual([])
+  expect(timesheet.getState().plant.isLoading).toBe(false)
 })
 
 test('a clock that was stopped while it was being read stays stopped', async () => {

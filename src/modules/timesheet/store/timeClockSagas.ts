@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
+import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { onEvery, onLeading } from '@/store/watch'
 import { logger } from '@/utils/logger'
 import { daysAfter, weekKey } from '../dateKeys'
@@ -24,8 +25,14 @@ export function* requestRunningStopWatch() {
 }
 
 function* start(payload: StopWatchStartPayload) {
+  const moment = Date.now()
   try {
-    yield* put(ACTIONS.fetchStopWatchSucceeded(yield* call(requests.startTimeClock, payload)))
+    const clock = yield* call(requests.startTimeClock, payload)
+    if (clock) {
+      const employeeId = yield* select(getEmployeeId)
+      yield* put(ACTIONS.setStartedClock(employeeId, { id: clock.id, moment }))
+    }
+    yield* put(ACTIONS.fetchStopWatchSucceeded(clock))
     return true
   } catch {
     yield* put(ACTIONS.fetchStopWatchFailed())
@@ -33,7 +40,7 @@ function* start(payload: StopWatchStartPayload) {
   }
 }
 
-/** Shows the hours of a clock that has just been stopped. */
+/** Shows the hours of a clock that has just been stopped. Tells whether there may be any. */
 function* showStoppedClock({ id, date }: StopWatchStopPayload) {
   try {
     // A clock may have run past midnight.
@@ -43,8 +50,10 @@ function* showStoppedClock({ id, date }: StopWatchStopPayload) {
     })
     const owner = entries.find(({ timeClocks }) => timeClocks.some(clock => clock.id === id))
     if (owner) yield* updateStateWithExistingEntry(owner.date, owner)
+    return owner !== undefined
   } catch {
     yield* put(ACTIONS.forgetWeek(weekKey(date)))
+    return true
   }
 }
 
@@ -59,8 +68,7 @@ function* stop(payload: StopWatchStopPayload) {
   // Another one may run by now.
   const held = yield* select(getRunningStopWatch)
   yield* put(ACTIONS.fetchStopWatchSucceeded(held?.id === payload.id ? null : held))
-  yield* showStoppedClock(payload)
-  yield* reportLoggedHours(payload.date)
+  if (yield* showStoppedClock(payload)) yield* reportLoggedHours(payload.date)
   return true
 }
 

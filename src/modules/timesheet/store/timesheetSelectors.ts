@@ -8,6 +8,8 @@ import { INITIAL_REMINDER, INITIAL_TIMESHEET_USER_SETTINGS } from './timesheetSe
 
 // What the state holds
 export const getStateTimesheetEntries = ({ timesheet }: RootState) => timesheet.entries
+/** Another number after each change of hours: what was read before is out of date. */
+export const selectEntryChanges = ({ timesheet }: RootState) => timesheet.entryChanges
 export const getStateSalaryTypeSpecifications = ({ timesheet }: RootState) =>
   timesheet.salaryTypeSpecifications
 export const selectSelectedDate = ({ timesheet }: RootState) => timesheet.selectedDate

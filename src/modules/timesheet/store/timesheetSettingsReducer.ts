@@ -2,7 +2,7 @@ import { createReducer } from '@reduxjs/toolkit'
 import type { Restored } from '@/store/restored'
 import { ACTIONS } from './actions'
 import { SET_TIMESHEET_NOTIFICATIONS } from './actionTypes'
-import type { EmployeeId, NotificationsDays } from './records'
+import type { EmployeeId, NotificationsDays, StartedClock } from './records'
 
 type Reminder = {
   notificationsOn: boolean
@@ -33,6 +33,7 @@ export type TimesheetUserSettings = {
   isDeductLunchBreak: boolean
   /** Minutes; a text once the user has typed them. */
   defaultLunchBreakDuration: number | string
+  startedClock?: StartedClock
 }
 
 /** A stored record may lack fields: every reader lays it over these. */
@@ -86,6 +87,7 @@ export const timesheetSettingsReducer = createReducer(initialState, builder =>
     .addCase(ACTIONS.setDefaultStartTime, set)
     .addCase(ACTIONS.setIsDeductLunchBreak, set)
     .addCase(ACTIONS.setDefaultLunchBreakDuration, set)
+    .addCase(ACTIONS.setStartedClock, set)
     .addCase(ACTIONS.toggleSuggestions, (state, { payload: { employeeId } }) => {
       const isVisible = employeeId ? state[employeeId]?.isSuggestionsVisible : undefined
       change(state, employeeId, { isSuggestionsVisible: isVisible === false })

@@ -1,6 +1,5 @@
 import { call, put, select, type SagaGenerator } from 'typed-redux-saga'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
-import type { RootState } from '@/store/rootReducer'
 import { updateTimesheetActivityNames } from '@/store/searchHistoryActions'
 import { onEvery } from '@/store/watch'
 import dayjs from '@/utils/dayjs'
@@ -10,10 +9,8 @@ import { ACTIONS } from './actions'
 import type { DateKey } from './records'
 import * as requests from './requests'
 import { requestSpecificationsOfWeeks } from './salaryTypeSpecificationSagas'
-import { selectIsWeekRead } from './timesheetSelectors'
+import { selectEntryChanges, selectIsWeekRead } from './timesheetSelectors'
 import { untilReset } from './untilReset'
-
-const selectEntryChanges = ({ timesheet }: RootState) => timesheet.entryChanges
 
 /** Reads weeks, and reads them again when entries were saved meanwhile: the answer is older. */
 export function* readSettledWeeks<Answer>(read: () => Promise<Answer>): SagaGenerator<Answer> {

@@ -40,7 +40,7 @@ type StopWatchEntryProps = {
 /** What can be clocked with one press, or is being clocked. */
 export function StopWatchEntry({ value, isSuggestions = false, onPress }: StopWatchEntryProps) {
   const { id, project, activity, date } = value
-  const timeStart = 'timeStart' in value ? value.timeStart : undefined
+  const running = 'timeStart' in value ? value : undefined
   const translate = useTranslate()
   const language = useAppSelector(getLanguage)
   const background = getActivityColor(
@@ -53,7 +53,7 @@ export function StopWatchEntry({ value, isSuggestions = false, onPress }: StopWa
   const isStartable = useToday() === date && timeClock
   const { event } = useAppSelector(loadingStateSelector)
   const isBusy = event === (id ? String(id) : `${project?.id ?? 0}:${activity.id}`)
-  const seconds = useElapsedSeconds(timeStart)
+  const seconds = useElapsedSeconds(running)
   const start = useStart(value)
   const turn = useActOnce(() => (id ? runAction(ACTIONS.stopStopWatch(id, date)) : start()))
 
@@ -68,7 +68,7 @@ export function StopWatchEntry({ value, isSuggestions = false, onPress }: StopWa
         { backgroundColor: background },
       ]}
     >
-      {(timeStart || isStartable) && (
+      {(running || isStartable) && (
         <Touchable
           accessibilityLabel={translate('A11Y_LABEL_START_STOP_WATCH')}
           disabled={isBusy}
@@ -85,7 +85,7 @@ export function StopWatchEntry({ value, isSuggestions = false, onPress }: StopWa
           ) : (
             <Icon
               iconSet="MaterialCommunityIcons"
-              name={timeStart ? 'stop' : 'timer-outline'}
+              name={running ? 'stop' : 'timer-outline'}
               size={iconSize}
               color={primary}
             />
@@ -106,7 +106,7 @@ export function StopWatchEntry({ value, isSuggestions = false, onPress }: StopWa
             {activity.name}
           </Text>
         </View>
-        {timeStart && (
+        {running && (
           <Text style={styles.time}>{formatSecondsToTimeWithSymbol(seconds, language)}</Text>
         )}
       </Touchable>

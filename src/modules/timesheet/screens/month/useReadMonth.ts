@@ -4,7 +4,11 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { EVENT_MONTH_SUMMARY } from '../../constants'
 import { ACTIONS } from '../../store/actions'
 import type { MonthKey } from '../../store/records'
-import { loadingStateSelector, selectIsMonthRead } from '../../store/timesheetSelectors'
+import {
+  loadingStateSelector,
+  selectEntryChanges,
+  selectIsMonthRead,
+} from '../../store/timesheetSelectors'
 
 /**
  * Reads a month whenever the user chooses it, and again when hours were logged since. One month is
@@ -14,7 +18,7 @@ export function useReadMonth(month: MonthKey) {
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
   const isRead = useAppSelector(selectIsMonthRead(month))
-  const entryChanges = useAppSelector(({ timesheet }) => timesheet.entryChanges)
+  const entryChanges = useAppSelector(selectEntryChanges)
   const isReading = useAppSelector(
     state => loadingStateSelector(state).event === EVENT_MONTH_SUMMARY,
   )
