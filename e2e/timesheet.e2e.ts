@@ -1,12 +1,13 @@
 import type { Locator, Page } from '@playwright/test'
 import { control, press, readFailure, tapHour } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
-import { signIn, typePin } from './signIn.ts'
+import { leaveAndReturn, signIn, typePin, unlock } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 /** A Wednesday. */
 const NOW = '2026-03-11T09:00:00'
 const TODAY = '2026-03-11'
+const DAY = 24 * 60 * 60 * 1000
 const OLA = 102
 const KARI = 101
 
@@ -171,6 +172,56 @@ test('hours on the grid have a lunch break, and go past midnight', async ({ page
     [`${TODAY}T22:00:00`, `${TODAY}T23:59:59`, 0],
     ['2026-03-12T00:00:00', '2026-03-12T02:00:00', 0],
   ])
+})
+
+test('a time that was chosen stays when the day of the hours changes', async ({ page }) => {
+  await openTimesheet(page, 'Kari')
+  await press(page, 'Settings', 'tab')
+  await press(page, 'Log hours with timestamps', 'switch')
+  await press(page, 'Week', 'tab')
+  await expect(page.getByRole('heading', { name: 'Week: 0h' })).toBeVisible()
+  await press(page, 'Register hours')
+  await press(page, 'Register hours')
+  const choose = async (day: string) => {
+    await press(page, /^Date/)
+    await press(page, day)
+    await press(page, 'Confirm')
+  }
+  // Until then it follows the day, which was worked until four.
+  await choose('Thursday 5. March 2026')
+  await expect(page.getByTestId('timeStart')).toContainText('16:00')
+  await choose('Wednesday 11. March 2026')
+  await pickTime(page, 'timeStop', '12:00')
+  await choose('Thursday 5. March 2026')
+  await expect(page.getByTestId('timeStart')).toContainText('08:00')
+  await expect(page.getByTestId('timeStop')).toContainText('12:00')
+})
+
+test.describe('abroad', () => {
+  test.use({ timezoneId: 'America/New_York' })
+
+  test('clocks keep their times, and one that runs counts from its start', async ({
+    page,
+    service,
+  }) => {
+    await openTimesheet(page, 'Kari')
+    await control(page, 'Start time clock').click()
+    await control(page, 'Stop time clock').waitFor()
+    await page.clock.fastForward('01:00:00')
+    await expect(page.getByText(/^01:00:/).first()).toBeVisible()
+    await unlock(page)
+    await press(page, 'Time sheet module')
+    await expect(page.getByText(/^01:00:/).first()).toBeVisible()
+
+    await press(page, 'Week', 'tab')
+    await press(page, 'Copy last week')
+    await expect(page.getByRole('heading', { name: 'Week: 37.5h' })).toBeVisible()
+    const clocks = (await service.records('clock')) as { timeStart: string; timeStop: string }[]
+    expect(clocks.map(({ timeStart, timeStop }) => [timeStart, timeStop])).toContainEqual([
+      '2026-03-10T08:00:00',
+      '2026-03-10T16:00:00',
+    ])
+  })
 })
 
 for (const [day, from, to] of [
@@ -515,14 +566,26 @@ test('the timesheet shows today, also days later', async ({ page, service }) => 
   await expect(page.getByText('Dag: –')).toBeVisible()
   await expect(page.getByText('Dag: 0t')).toBeVisible()
   await expect(control(page, /^mars 11/)).toHaveAttribute('aria-current', 'true')
-  const show = (visibilityState: string) =>
-    page.evaluate(state => {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, visibilityState)
-  await show('hidden')
-  await page.clock.fastForward(3 * 24 * 60 * 60 * 1000)
-  await show('visible')
+  await leaveAndReturn(page, 3 * DAY)
   await typePin(page)
   await expect(control(page, /^mars 14/)).toHaveAttribute('aria-current', 'true')
+})
+
+test('hours that were typed yesterday are logged on yesterday, and today shows its own', async ({
+  page,
+  service,
+}) => {
+  await openTimesheet(page, 'Ola')
+  await press(page, 'Før timer')
+  await press(page, 'Før timer')
+  await press(page, /^7t 30m/)
+  await leaveAndReturn(page, DAY)
+  await typePin(page)
+  await press(page, 'Lagre')
+  await expect(page.getByRole('dialog')).toBeHidden()
+  expect(await entriesOf(service, OLA, TODAY, '2026-03-12')).toMatchObject([{ date: TODAY }])
+
+  await expect(control(page, /^mars 12/)).toHaveAttribute('aria-current', 'true')
+  await expect(page.getByText('Dag: 0t')).toBeVisible()
+  await expect(control(page, /^Internaktivitet.*7,5$/)).toBeHidden()
 })

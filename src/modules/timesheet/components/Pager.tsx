@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { FlatList, type StyleProp, View, type ViewStyle } from 'react-native'
 import { useReducedMotion } from '@/components/hooks/useReducedMotion'
@@ -35,13 +36,17 @@ type ListProps = PagerProps & { pages: string[]; index: number }
 function List({ pages, index, width, onPageChange, renderPage, style }: ListProps) {
   const list = useRef<FlatList<string>>(null)
   const isStill = useReducedMotion()
+  const navigation = useNavigation()
   const [start] = useState(index)
   const shown = useRef(index)
 
   const follow = useEffectEvent(() => {
     const distance = Math.abs(index - shown.current)
     shown.current = index
-    if (distance) list.current?.scrollToIndex({ index, animated: distance === 1 && !isStill })
+    if (!distance) return
+    // A list that another screen covers may never end an animation.
+    const animated = distance === 1 && !isStill && navigation.isFocused()
+    list.current?.scrollToIndex({ index, animated })
   })
   useEffect(() => follow(), [index])
 

@@ -65,6 +65,14 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
   })
   useEffect(() => follow(), [page])
 
+  // A row that another screen covers can't be scrolled: it catches up as it shows again.
+  const catchUp = useEffectEvent(() => scrollTo(stepTo(page) ?? 0, false))
+  useEffect(() => {
+    const size = new ResizeObserver(() => catchUp())
+    if (box.current) size.observe(box.current)
+    return () => size.disconnect()
+  }, [])
+
   const look = useEffectEvent(() => {
     setOffset(Math.round((box.current?.scrollLeft ?? 0) / width) - REACH)
   })

@@ -60,8 +60,9 @@ export function useEntryForm(options: EntryFormOptions) {
   const employeeId = useAppSelector(getEmployeeId)
   const running = useAppSelector(getRunningStopWatch)
   const [choices, setChoices] = useState<EntryChoices>({})
-  const [chosenDate, setDate] = useState(useToday())
-  const date = currentDate ?? chosenDate
+  const today = useToday()
+  // The day that the form was opened for, also when midnight passes meanwhile.
+  const [date, setDate] = useState(currentDate ?? today)
   const [isGone, setGone] = useState(false)
   const context = useEntryContext(options, date, isGone)
 
@@ -118,8 +119,11 @@ export function useEntryForm(options: EntryFormOptions) {
     chooseActivity: (chosen: TimesheetActivity) => choose({ activity: chosen, color: undefined }),
     choose,
     chooseDuration: (value: number) => choose(formatHoursToTimeObject(value)),
-    chooseStart: (time: string) => choose(moveStart(time, form, choices.isStopChosen)),
-    chooseStop: (timeStop: string) => choose({ timeStop, isStopChosen: true }),
+    // With one time chosen, the other stays as it is shown, whatever becomes known of the day.
+    chooseStart: (time: string) =>
+      choose({ timeStop: form.timeStop, ...moveStart(time, form, choices.isStopChosen) }),
+    chooseStop: (timeStop: string) =>
+      choose({ timeStart: form.timeStart, timeStop, isStopChosen: true }),
     chooseMode: (isUsingTimestamps: boolean) =>
       dispatch(ACTIONS.setLoggingMethod(employeeId, isUsingTimestamps)),
     write: (comment: string) => choose({ comment, knownDayComment: form.dayComment }),
