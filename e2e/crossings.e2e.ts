@@ -40,6 +40,15 @@ const forms = {
     field: page => page.getByRole('dialog', { name: 'Approve' }).getByRole('textbox'),
     message: ['VOUCHER', 'VOUCHER_FOR_ATTESTATION', 'Vouchers'],
   },
+  order: {
+    open: async page => {
+      await press(page, 'Invoice module')
+      await press(page, /^Fjord AS/)
+      await press(page, 'Show more')
+    },
+    field: page => control(page, 'Reference', 'textbox'),
+    message: ['SALARY', 'PAYSLIP', 'My salary'],
+  },
   hours: {
     open: async page => {
       await press(page, 'Time sheet module')
@@ -74,6 +83,8 @@ const crossings = {
 const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['cost', 'the lock'],
   ['comment', 'the lock'],
+  ['order', 'the lock'],
+  ['order', 'a message'],
   ['hours', 'the lock'],
 ]
 

@@ -175,7 +175,62 @@ test('an invoice goes the way that its receiver can take', async ({ page, servic
   await press(page, 'Send')
   await expect(control(page, /Berg AS, Fakturanr\. 10022/)).toBeVisible()
   expect(await service.records('customer/4002')).toMatchObject({ invoiceSendMethod: 'EHF' })
+
+  // The list to choose from still has the customer as before.
+  await press(page, /Ordre/, 'tab')
+  await openOrder(page, 18)
+  await press(page, /^Kunde/)
+  await press(page, 'Berg AS')
+  await press(page, 'Neste')
+  await seePreview(page)
+  await press(page, 'E-postadresse', 'radio')
+  await press(page, 'Send')
+  await expect(control(page, /Berg AS, Fakturanr\. 10023/)).toBeVisible()
+  expect(await service.records('customer/4002')).toMatchObject({ invoiceSendMethod: 'EMAIL' })
   expect(await service.records('customer/4008')).toMatchObject({ invoiceSendMethod: 'PAPER' })
+})
+
+test('whoever has gone elsewhere stays there when an order is saved, sent or created', async ({
+  page,
+  service,
+}) => {
+  await openOrders(page, service)
+  await expect.poll(async () => (await service.records('device')).length).toBe(1)
+  const message = page.getByRole('status').getByText('PAYSLIP')
+  const leaveDuring = async (method: string, path: string, begin: () => Promise<unknown>) => {
+    await service.push(KARI, 'SALARY', 'PAYSLIP')
+    await message.waitFor()
+    await service.rule({ method, path, delay: 2000 })
+    const answer = page.waitForResponse(
+      response =>
+        response.request().method() === method && new URL(response.url()).pathname.endsWith(path),
+    )
+    await begin()
+    await message.click()
+    await answer
+    await page.waitForTimeout(500)
+    await expect(control(page, 'Min lønn', 'heading')).toBeVisible()
+    await press(page, 'Tilbake')
+  }
+  await openOrder(page, 12)
+  await press(page, 'Vis mer')
+  await field(page, 'Referanse').fill('Per')
+  await press(page, 'Tilbake')
+  await leaveDuring('PUT', 'order/3001', () => press(page, 'Lagre ordre'))
+  await expect(control(page, /Ordrenummer\. 12,/)).toBeVisible()
+
+  await openOrder(page, 14)
+  await press(page, 'Neste')
+  await seePreview(page)
+  await leaveDuring('PUT', 'order/3003/:invoice', () => press(page, 'Send'))
+  await expect(control(page, /Ordrenummer\. 12,/)).toBeVisible()
+  await expect(control(page, /Ordrenummer\. 14,/)).toBeHidden()
+
+  await press(page, 'Legg til')
+  await press(page, /^Kunde/)
+  await press(page, 'Berg AS')
+  await leaveDuring('POST', 'order', () => press(page, 'Opprett'))
+  await expect(control(page, /Berg AS, Ordrenummer\. 33,/)).toBeVisible()
 })
 
 test('lists and records say what is there, and what could not be read', async ({
@@ -208,7 +263,7 @@ test('lists and records say what is there, and what could not be read', async ({
   await openOrder(page, 22)
   await press(page, 'Vis mer')
   await field(page, 'Referanse').fill('Per')
-  await press(page, 'Tilbake')
+  await page.goBack()
   await service.rule({ method: 'PUT', path: 'order/3011', delay: 1000 })
   await press(page, 'Lagre ordre')
   await expect(control(page, 'Forkast endringer')).toBeDisabled()
