@@ -96,6 +96,13 @@ test('of a series only what is missing is sent again', async ({ page, service })
 
   const files = control(page, 'Bilder', 'slider')
   await expect(files).toHaveAttribute('aria-valuetext', '1 / 3')
+  // Drawn aside slowly, and held before it is let go.
+  await page.mouse.move(300, 400)
+  await page.mouse.down()
+  await page.mouse.move(60, 400, { steps: 20 })
+  await page.clock.runFor(300)
+  await page.mouse.up()
+  await expect(files).toHaveAttribute('aria-valuetext', '2 / 3')
   await goOn(page)
   // Nils may do nothing else with them.
   const rows = page.getByRole('dialog').getByRole('button').filter({ hasText: /\w/ })
