@@ -121,7 +121,6 @@ export function DateAndTimePicker({
         detail={isCompact ? time : undefined}
         labelColor={colors.text_light}
         valueColor={colors.input.text}
-        emptyLabelSize={Mixins.scale(17)}
       />
       <Icon
         iconSet="MaterialCommunityIcons"
@@ -171,6 +170,7 @@ const styles = StyleSheet.create({
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
+    columnGap: Base.spacing.xxs,
     paddingHorizontal: Base.spacing.sm,
     paddingVertical: Base.spacing.xxs,
   },
