@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { askFirst } from '@/api/askFirst'
+import { ignoreRelease } from '@/components/access/ignoreRelease'
 import { FailedState } from '@/components/layout/FailedState'
 import { Notice } from '@/components/layout/Notice'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
@@ -53,6 +54,7 @@ export function TravelsAndExpensesList({
   const handleCardLongPress = ({ id, travelDetails }: TravelExpense) => {
     if (id === leavingId) return
     vibrate(LONG_PRESS_VIBRATION)
+    ignoreRelease()
     askFirst(
       travelDetails
         ? TEXT.WARNING_CONFIRM_DELETE_TRAVEL_EXPENSE
