@@ -45,7 +45,7 @@ export function RatePeriodWarning({
         hasRates &&
         !isClosed &&
         !(hasTaxFreeMileage && hasTaxFreeDiet) &&
-        travelDetails !== undefined &&
+        !!travelDetails &&
         isBeyond
       }
       message={TEXT.WARNING_TRAVEL_REPORT_OUTSIDE_RATE_PERIODS}

@@ -36,6 +36,10 @@ test('an amount is read as it is written, and turned into kroner by the factor',
   expect(inKroner({ ...form, amount: '250,50', currency: SEK, rate: 95 })).toBe(237.98)
 })
 
+test('a cost without a currency is in kroner, also when the service says null', () => {
+  expect(formOf({ ...cost, currency: null as never }).currency).toBe(NOK)
+})
+
 test.each([
   [NOK, 1, false],
   [SEK, 1, true],

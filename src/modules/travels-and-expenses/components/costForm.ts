@@ -21,7 +21,7 @@ export type CostForm = Pick<
 
 export const formOf = (cost: TravelExpenseCost): CostForm => ({
   amount: formatNumber(cost.amountCurrencyIncVat),
-  currency: cost.currency,
+  currency: cost.currency ?? NOK,
   rate: cost.rate ?? 1,
   date: cost.date,
   costCategory: cost.costCategory,
@@ -35,8 +35,7 @@ export const isDifferent = ({ amount, ...form }: CostForm, { amount: stored, ...
   convertStringToNumber(amount) !== convertStringToNumber(stored) ||
   (Object.keys(rest) as (keyof typeof rest)[]).some(name => form[name] !== rest[name])
 
-export const isForeign = (currency?: Currency) =>
-  currency !== undefined && currency.code !== NOK.code
+export const isForeign = (currency?: Currency) => !!currency && currency.code !== NOK.code
 
 /** A rate that is none, or the one that only kroner have. */
 export const isRateDoubtful = ({ rate, currency }: CostForm) =>

@@ -29,7 +29,7 @@ import { useRates } from '../components/useRates'
 import { useReportOfForm } from '../components/useReportOfForm'
 import { useScreenForm } from '../components/useScreenForm'
 import type { CostCategory, VatType } from '../store/records'
-import { isEditable } from '../store/reportRules'
+import { isEditable, isExpense } from '../store/reportRules'
 import {
   selectCostCategories,
   selectCostCategoriesExpensesHistory,
@@ -47,7 +47,7 @@ export function CostScreen() {
   const { background } = useThemedColors().travelsAndExpenses
   const { cost, isReadOnly } = useRoute<RouteProp<TravelRoutes, 'TravelsAndExpensesCost'>>().params
   const report = useReportOfForm()
-  const isTravel = report.travelDetails !== undefined
+  const isTravel = !isExpense(report)
   const canChange = !isReadOnly && isEditable(report)
 
   const [stored] = useState(() => formOf(cost))

@@ -1,7 +1,13 @@
 import type { TravelExpense } from './records'
 import { getDate, getDescription, getTitle } from './reportCard'
 import { filterTravelExpenseByState, filterTravelExpenseByType } from './reportFilters'
-import { isExpense, isMileage, isTravel, isTravelExpenseDeliverable } from './reportRules'
+import {
+  getChargeable,
+  isExpense,
+  isMileage,
+  isTravel,
+  isTravelExpenseDeliverable,
+} from './reportRules'
 
 const bare: TravelExpense = {
   id: 1,
@@ -95,4 +101,14 @@ test('a card names a travel by its destination alone', () => {
   expect(getDescription(bare, getDate({ ...bare, travelDetails: {}, date: '2024-03-05' }))).toBe(
     'Nr. 17',
   )
+})
+
+test.each([
+  ['a project', { isInternal: false }, true],
+  ['an internal project', { isInternal: true }, false],
+  ['an order', {}, true],
+  ['nothing', undefined, false],
+  ['nothing, as the service may say it', null as never, false],
+])('whether a customer pays: %s', (_, option, isPaid) => {
+  expect(getChargeable(option && { id: 1, displayName: '', ...option })).toBe(isPaid)
 })

@@ -62,7 +62,7 @@ export const isMileageAllowanceCompleted = (trip: MileageAllowance) =>
   Boolean(trip.departureLocation && trip.destination && trip.km && trip.date && trip.amount)
 
 export const isTravelDetailsCompleted = (details?: TravelDetails) =>
-  details !== undefined && !missingInTravelDetails(details).length
+  !!details && !missingInTravelDetails(details).length
 
 export function isTravelExpenseDeliverable(report: TravelExpense): boolean {
   const { costs, mileageAllowances, perDiemCompensations, accommodationAllowances } = report
@@ -76,5 +76,4 @@ export function isTravelExpenseDeliverable(report: TravelExpense): boolean {
 }
 
 /** Whether what is charged to a project or an order is charged on to a customer. */
-export const getChargeable = (option?: ProjectOrOrderOption) =>
-  option !== undefined && !option.isInternal
+export const getChargeable = (option?: ProjectOrOrderOption) => !!option && !option.isInternal
