@@ -37,7 +37,7 @@ const forms = {
       await page.getByTestId('voucherRow').first().click()
       await press(page, 'Approve')
     },
-    field: page => page.getByRole('dialog', { name: 'Approve' }).getByRole('textbox'),
+    field: page => control(page, 'Comment', 'textbox'),
     message: ['VOUCHER', 'VOUCHER_FOR_ATTESTATION', 'Vouchers'],
   },
   order: {
@@ -86,6 +86,9 @@ const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['order', 'the lock'],
   ['order', 'a message'],
   ['hours', 'the lock'],
+  ['cost', 'a message'],
+  ['comment', 'a message'],
+  ['hours', 'a message'],
 ]
 
 test.use({ actionTimeout: 10_000 })

@@ -82,7 +82,6 @@ export function App() {
         <GestureRoot>
           <OverlayHost>
             <MainNavigator />
-            {hosts && <hosts.CropperHost />}
           </OverlayHost>
         </GestureRoot>
         {hosts && (

@@ -6,7 +6,7 @@ import { CropperError, setCropperHost, type CropRequest } from './LdgCropper'
 
 const CropScreen = lazyPart(() => import('./CropScreen'), 'CropScreen')
 
-/** Draws the cropper above all routes. Stands once, where overlays can be drawn. */
+/** Draws the cropper above the screen that crops. */
 export function CropperHost() {
   const [request, setRequest] = useState<CropRequest>()
   const [isOpen, setOpen] = useState(false)

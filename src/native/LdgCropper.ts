@@ -38,7 +38,7 @@ type Host = (request: CropRequest) => void
 
 let host: Host | undefined
 
-/** Told by the one place where the cropper is drawn. Returns the way to take it back. */
+/** Told by the screen that draws the cropper. Returns the way to take it back. */
 export function setCropperHost(next: Host): () => void {
   host = next
   return () => {

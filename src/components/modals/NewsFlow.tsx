@@ -1,5 +1,4 @@
 import { Icon, InfoFlow, PALETTE, scale, useThemedColors } from '@ldg/loomwright-shared'
-import { useIsFocused } from '@react-navigation/native'
 import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { SlidingScreen } from '../overlay/SlidingScreen'
@@ -16,10 +15,9 @@ type NewsFlowProps = {
 export function NewsFlow({ isDue, title, description, onSeen }: NewsFlowProps) {
   const translate = useTranslate()
   const { background } = useThemedColors()
-  const isFocused = useIsFocused()
   const size = scale(32)
   return (
-    <SlidingScreen isVisible={isDue && isFocused} label={translate(title)}>
+    <SlidingScreen isVisible={isDue} label={translate(title)}>
       <InfoFlow
         backgroundColor={background}
         data={[

@@ -9,6 +9,7 @@ import { LdgAlert } from '@/components/modals/LdgAlert'
 import { Base } from '@/components/theme'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
+import { CropperHost } from '@/native/CropperHost'
 import type { CameraRoutes } from '@/navigation/routes'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
@@ -160,6 +161,7 @@ export function ImageViewerScreen() {
           send(name)
         }}
       />
+      <CropperHost />
     </SafeAreaView>
   )
 }

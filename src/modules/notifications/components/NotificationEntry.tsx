@@ -9,7 +9,7 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useActOnce } from '@/design-system/useActOnce'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage, getSession } from '@/modules/session/store/sessionSelectors'
-import { openTab } from '@/navigation/openTab'
+import { openAbove } from '@/navigation/openAbove'
 import { openWebPage } from '@/navigation/openWebPage'
 import { alert } from '@/platform/alert'
 import { getState } from '@/store/handle'
@@ -47,7 +47,7 @@ export function NotificationEntry({
 
   const redirectToWeb = useActOnce(() =>
     openWebPage(redirectPathOf(link), async loginUrl => {
-      if (route) openTab('HomeTab', route)
+      if (route) openAbove(route)
       else askToLeave(loginUrl)
       if (type === TRAVEL_REPORT.TYPE.TRAVEL_EXPENSE_APPROVED) onShouldTriggerFeedbackRequest()
     }),

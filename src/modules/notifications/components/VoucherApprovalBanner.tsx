@@ -7,10 +7,15 @@ import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useTranslate } from '@/i18n/useTranslate'
-import { openVouchers } from '@/modules/approvals/openVouchers'
 import { requestSupplierInvoicesCount } from '@/modules/approvals/store/requestSupplierInvoicesCount'
 import { selectHasApprovalModuleAccess } from '@/modules/session/store/permissionsReducer'
+import { openAbove } from '@/navigation/openAbove'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
+
+const VOUCHERS = {
+  screen: 'Approvals',
+  params: { screen: 'VoucherApprovals', params: { screen: 'VoucherApprovalList' } },
+}
 
 /** Leads those to their invoices for approval who have no card for them on the home screen. */
 export function VoucherApprovalBanner() {
@@ -25,10 +30,7 @@ export function VoucherApprovalBanner() {
   if (hasModule || count === 0) return null
 
   return (
-    <Touchable
-      onPress={() => openVouchers('VoucherApprovalList')}
-      style={[styles.banner, { backgroundColor }]}
-    >
+    <Touchable onPress={() => openAbove(VOUCHERS)} style={[styles.banner, { backgroundColor }]}>
       <View style={[styles.badge, { backgroundColor: icon_background }]}>
         <Icon iconSet="MaterialIcons" name="receipt" size={Base.sizes.icon} color={primary} />
       </View>

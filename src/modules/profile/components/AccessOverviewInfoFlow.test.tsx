@@ -4,12 +4,6 @@ import { selectIsMyAccessOverviewSeen } from '@/store/seenFlagsSlice'
 import { createTestStore } from '@/testing/testStore'
 import { AccessOverviewInfoFlow } from './AccessOverviewInfoFlow'
 
-let mockIsFocused = true
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockIsFocused }))
-afterEach(() => {
-  mockIsFocused = true
-})
-
 async function visit(visitsBefore: number, isChecked: boolean, isOpenedByNotification: boolean) {
   const store = createTestStore({
     session: {
@@ -42,12 +36,6 @@ test.each([
 ])('%s', async (_, visitsBefore, isChecked, isOpenedByNotification, isShown) => {
   await visit(visitsBefore, isChecked, isOpenedByNotification)
   expect(answer() !== null).toBe(isShown)
-})
-
-test('nothing comes over a screen that lies above', async () => {
-  mockIsFocused = false
-  await visit(2, true, false)
-  expect(answer()).toBeNull()
 })
 
 test('an answer is enough for good', async () => {

@@ -1,5 +1,4 @@
 import { Button, Icon, PALETTE, SPACING, useThemedColors } from '@ldg/loomwright-shared'
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -34,8 +33,6 @@ export function AccessOverviewInfoFlow() {
   const { feedbackFlow, icon_background } = useThemedColors()
   const insets = useSafeAreaInsets()
   const isDue = useAppSelector(selectIsDue)
-  // It would also lie above a screen that has come before this one, such as that of a required update.
-  const isFocused = useIsFocused()
 
   useEffect(() => {
     dispatch(seenFlagsActions.increaseIsMyAccessOverviewSeenCount())
@@ -44,7 +41,7 @@ export function AccessOverviewInfoFlow() {
   const finish = () => dispatch(seenFlagsActions.setIsMyAccessOverviewSeen())
   return (
     <SlidingScreen
-      isVisible={isDue && isFocused}
+      isVisible={isDue}
       label={translate('ENTITLEMENTS')}
       style={{
         backgroundColor: feedbackFlow.background,

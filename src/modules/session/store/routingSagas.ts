@@ -15,6 +15,7 @@ import { setScreenForNotificationNavigation } from '@/modules/notifications/stor
 import { getNotificationScreen } from '@/modules/notifications/store/notificationsReducer'
 import type { NotificationRoute, PendingRoute } from '@/modules/notifications/store/types'
 import { NavigationService } from '@/navigation/navigationService'
+import { openAbove } from '@/navigation/openAbove'
 import { tellReopened } from '@/navigation/reopening'
 import { alert } from '@/platform/alert'
 import { whenIdle } from '@/platform/idle'
@@ -43,11 +44,14 @@ type Params = Record<string, unknown>
 const openAppAnew = (params?: Params) =>
   NavigationService.getNavigator()?.reset({ routes: [{ name: 'App', params }] })
 
+const isAppOpen = () =>
+  NavigationService.getNavigator()
+    ?.getRootState()
+    ?.routes.some(({ name }) => name === 'App')
+
 /** Shows the tabs, as they were when they are open already. */
 function openApp(params?: Params) {
-  const navigator = NavigationService.getNavigator()
-  const isOpen = navigator?.getRootState()?.routes.some(({ name }) => name === 'App')
-  if (isOpen) navigator?.navigate('App', params)
+  if (isAppOpen()) NavigationService.navigate('App', params)
   else openAppAnew(params)
 }
 
@@ -96,12 +100,10 @@ function* closeWithFailedSwitch() {
 function* notificationScreenNavigation({ route, employeeId }: PendingRoute) {
   const addressee = yield* select(selectAccount, employeeId)
   const other = addressee === (yield* select(selectActiveAccount)) ? undefined : addressee
-  const target = {
-    screen: 'HomeTab',
-    ...(route.screen !== 'HomeTab' && { params: { ...route, initial: false } }),
-  }
+  const target = { screen: 'HomeTab', params: { ...route, initial: false } }
   if (!other) {
-    openApp(target)
+    if (isAppOpen()) openAbove(route)
+    else openAppAnew(target)
     tellReopened(lastScreenOf(route))
   } else if (isExpired(other)) {
     // The service would refuse a switch to it, and a refused account leaves the device.

@@ -26,10 +26,7 @@ export function ConfirmationModal({ status, onSuccess }: ConfirmationModalProps)
   const translate = useTranslate()
   const startedAt = useRef(0)
   const [isConfirming, setConfirming] = useState(false)
-  const finish = useEffectEvent(() => {
-    setConfirming(false)
-    onSuccess()
-  })
+  const finish = useEffectEvent(onSuccess)
 
   useEffect(() => {
     if (status === 'sending') startedAt.current = Date.now()
@@ -39,7 +36,10 @@ export function ConfirmationModal({ status, onSuccess }: ConfirmationModalProps)
       setTimeout(() => setConfirming(true), wait),
       setTimeout(() => finish(), wait + READING_TIME),
     ]
-    return () => timers.forEach(clearTimeout)
+    return () => {
+      timers.forEach(clearTimeout)
+      setConfirming(false)
+    }
   }, [status])
 
   return (
