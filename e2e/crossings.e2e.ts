@@ -77,6 +77,17 @@ const crossings = {
     await expect(field(page)).toBeHidden()
     await page.goBack()
   },
+  'the end of its session': async (page, service) => {
+    // Tokens are given for half a year.
+    await page.clock.fastForward(200 * 24 * 60 * MINUTE)
+    for (const path of ['event/notification/>unreadCount', 'token/session/>whoAmI'])
+      await service.rule({ path, status: 401, times: 0 })
+    await leaveAndReturn(page)
+    await expect(control(page, 'Login')).toBeVisible()
+    await service.clearRules()
+    // The browser knows Kari still.
+    await press(page, 'Login')
+  },
 } satisfies Record<string, Crossing>
 
 /** A form, and what crosses it. */
@@ -89,6 +100,7 @@ const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['cost', 'a message'],
   ['comment', 'a message'],
   ['hours', 'a message'],
+  ['cost', 'the end of its session'],
 ]
 
 test.use({ actionTimeout: 10_000 })

@@ -4,6 +4,7 @@ import { HomeTabs } from '@/modules/home/components/HomeTabs'
 // The first tab comes with the tabs.
 import { HomeNavigator } from '@/modules/home/screens/HomeNavigator'
 import { useNotifications } from '@/modules/notifications/hooks/useNotifications'
+import { AwaitedCompany } from '@/modules/session/components/AwaitedCompany'
 import { useAuthentication } from '@/modules/session/hooks/useAuthentication'
 import { useInAppMessages } from '@/modules/session/hooks/useInAppMessages'
 import { lazyScreen } from '@/navigation/lazyScreen'
@@ -36,14 +37,17 @@ export function AppNavigator() {
   useInAppMessages()
 
   return (
-    <Tab.Navigator
-      screenOptions={{ headerShown: false }}
-      screenLayout={tabLayout}
-      tabBar={({ state, navigation }) => <HomeTabs state={state} navigation={navigation} />}
-    >
-      <Tab.Screen name="HomeTab" component={HomeNavigator} />
-      <Tab.Screen name="CameraTab" component={CameraNavigator} />
-      <Tab.Screen name="MyOverviewTab" component={MyOverviewNavigator} />
-    </Tab.Navigator>
+    <>
+      <Tab.Navigator
+        screenOptions={{ headerShown: false }}
+        screenLayout={tabLayout}
+        tabBar={({ state, navigation }) => <HomeTabs state={state} navigation={navigation} />}
+      >
+        <Tab.Screen name="HomeTab" component={HomeNavigator} />
+        <Tab.Screen name="CameraTab" component={CameraNavigator} />
+        <Tab.Screen name="MyOverviewTab" component={MyOverviewNavigator} />
+      </Tab.Navigator>
+      <AwaitedCompany />
+    </>
   )
 }

@@ -8,14 +8,14 @@ type Creator = { type: string; (...args: never[]): Action }
  *
  *     yield* onEvery(ProjectActions.requestHours, until(ACTIONS.resetTimesheet, requestHours))
  */
-export const until = <Argument, Result>(
+export const until = <Args extends unknown[], Result>(
   ends: Creator | Creator[],
-  worker: (argument: Argument) => Generator<unknown, Result>,
+  worker: (...args: Args) => Generator<unknown, Result>,
 ) =>
-  function* (argument: Argument) {
+  function* (...args: Args) {
     const { result, isOver } = yield* race({
       // The worker's effects are its own business.
-      result: call(worker as (argument: Argument) => Generator<never, Result>, argument),
+      result: call(worker as (...args: Args) => Generator<never, Result>, ...args),
       isOver: take([ends].flat().map(({ type }) => type)),
     })
     return isOver ? false : result

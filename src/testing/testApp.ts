@@ -173,7 +173,7 @@ export async function startApp(slices: Slices = {}) {
     isReady: () => session().isBootstrapAppDone,
     dispatch: (action: { payload?: object }) => moves.push(describeMove(action)),
     getRootState: () => ({ routes: [] }),
-    getCurrentRoute: () => undefined,
+    getCurrentRoute: () => ({ name: moves.at(-1)?.split('/').at(-1) }),
   } as never)
 
   let isSplashUp = false

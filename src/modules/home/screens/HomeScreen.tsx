@@ -1,10 +1,12 @@
 import { useThemedColors } from '@ldg/loomwright-shared'
-import { useEffect, useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useIsForeground } from '@/components/hooks/useIsForeground'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
 import { Base, Mixins } from '@/components/theme'
 import { useTranslate } from '@/i18n/useTranslate'
+import { takeUpNotification } from '@/modules/notifications/store/notificationActions'
 import { getNotificationScreen } from '@/modules/notifications/store/notificationsReducer'
 import { AccessOverviewInfoFlow } from '@/modules/profile/components/AccessOverviewInfoFlow'
 import { BankModuleInfoFlow } from '@/modules/profile/components/BankModuleInfoFlow'
@@ -37,6 +39,8 @@ export function HomeScreen() {
   const [isSwitcherOpen, setSwitcherOpen] = useState(false)
   const isExitHinted = useExitOnSecondPress()
   useSuspensionCheck()
+  const dispatch = useAppDispatch()
+  useFocusEffect(useCallback(() => void dispatch(takeUpNotification()), [dispatch]))
 
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>

@@ -31,6 +31,8 @@ export const setScreenForNotificationNavigation = defineAction(
   SET_SCREEN_FOR_NOTIFICATIONS_NAVIGATION,
   (navigation?: PendingRoute) => ({ navigation }),
 )
+/** The user has come home, where a notification may still wait to be opened. */
+export const takeUpNotification = defineAction('NOTIFICATIONS:TAKE_UP')
 
 // The history and the bell
 export const MARK_NOTIFICATION_AS_SEEN = 'NOTIFICATIONS:MARK_NOTIFICATION_AS_SEEN'

@@ -1,16 +1,18 @@
-import { call, put, select } from 'typed-redux-saga'
-import { savesEnded } from '@/api/rounds'
+import { put, select } from 'typed-redux-saga'
 import { showAlert } from '@/api/showAlert'
 import { TEXT } from '@/i18n/texts'
+import { isExpired } from '@/modules/session/store/accounts'
+import { selectActiveAccount } from '@/modules/session/store/encryptedReducer'
+import { openPendingRoute } from '@/modules/session/store/pendingRouteSagas'
 import { navigateToCorrectScreen } from '@/modules/session/store/routingSagas'
-import { getEmployeeId, selectIsLocked } from '@/modules/session/store/sessionSelectors'
+import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
 import { NavigationService } from '@/navigation/navigationService'
 import type { RootState } from '@/store/rootReducer'
 import { trackNotification } from '@/utils/analytics'
 import * as actions from './notificationActions'
 import { getEmployeesSubscribed } from './notificationsReducer'
 import { NOTIFICATION } from './notificationTypes'
-import type { NotificationRoute } from './types'
+import type { NotificationRoute, PendingRoute } from './types'
 
 /** Stands for a notification without a screen of its own. */
 const NO_SCREEN_FOR_NOTIFICATION = 'NOTIFICATIONS:NO_SCREEN_FOR_NOTIFICATION'
@@ -121,14 +123,16 @@ export function* navigateToScreenFromNotification({
     data?.notificationType,
     yield* select(selectIsUsingWeekView, employeeId),
   )
-  yield* put(
-    actions.setScreenForNotificationNavigation({
-      route: route === NO_SCREEN_FOR_NOTIFICATION ? { screen: 'NotificationsHistory' } : route,
-      employeeId,
-    }),
-  )
-  if (employeeId !== (yield* select(getEmployeeId))) yield* call(savesEnded)
+  const pending: PendingRoute = {
+    route: route === NO_SCREEN_FOR_NOTIFICATION ? { screen: 'NotificationsHistory' } : route,
+    employeeId,
+  }
+  yield* put(actions.setScreenForNotificationNavigation(pending))
   if (yield* select(selectIsLocked)) return
+  const active = yield* select(selectActiveAccount)
+  // What is known of the user belongs to the company that they are in, and the other one brings its own.
+  if (active?.employee.id !== employeeId) return yield* openPendingRoute(pending)
   yield* navigateToCorrectScreen()
-  yield* put(actions.setScreenForNotificationNavigation())
+  // After the renewal of a session that has run out, the app begins at home.
+  if (isExpired(active)) yield* put(actions.setScreenForNotificationNavigation())
 }

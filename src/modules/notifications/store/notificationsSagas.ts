@@ -1,9 +1,10 @@
 import { checkNotificationsPermission } from '@/modules/profile/store/settingsActions'
+import { takeUpPendingRoute } from '@/modules/session/store/pendingRouteSagas'
 import {
   finishSetupDone,
   requireAuthenticationFinish,
 } from '@/modules/session/store/sessionActions'
-import { onEvery } from '@/store/watch'
+import { onEvery, onLeading } from '@/store/watch'
 import * as actions from './notificationActions'
 import { navigateToScreenFromNotification } from './notificationRoutingSagas'
 import { setupNotifications, teardownNotifications } from './pushSagas'
@@ -15,4 +16,5 @@ export function* notificationsSagas() {
   )
   yield* onEvery(actions.teardownNotifications, teardownNotifications)
   yield* onEvery(actions.appOpenedByNotification, navigateToScreenFromNotification)
+  yield* onLeading(actions.takeUpNotification, takeUpPendingRoute)
 }

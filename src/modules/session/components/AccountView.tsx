@@ -1,6 +1,5 @@
 import { ICONS, scale, useThemedColors } from '@ldg/loomwright-shared'
 import { StyleSheet } from 'react-native'
-import { savesEnded } from '@/api/rounds'
 import { Touchable } from '@/components/buttons/Touchable'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
@@ -8,9 +7,10 @@ import { Base } from '@/components/theme'
 import { TEXT } from '@/i18n/texts'
 import { openTab } from '@/navigation/openTab'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { runAction } from '@/store/watch'
 import { trackClick } from '@/utils/analytics'
 import { getMyAccounts } from '../store/encryptedReducer'
-import { removeAccount, switchCurrentLoginAccount } from '../store/sessionActions'
+import { chooseAccount, dropChoice, removeAccount } from '../store/sessionActions'
 import { selectCredentialsFetchingInProgress } from '../store/sessionSelectors'
 import { AccountList } from './AccountList'
 
@@ -23,12 +23,12 @@ export function AccountView({ onClose }: { onClose: () => void }) {
   const switchAccount = async (index: number) => {
     const account = accounts[index]
     if (!account) return
-    await savesEnded()
-    dispatch(switchCurrentLoginAccount(account))
-    trackClick({ label: 'account_switched', action: 'account_switched' })
+    if (await runAction(chooseAccount(account)))
+      trackClick({ label: 'account_switched', action: 'account_switched' })
     onClose()
   }
   const administrate = () => {
+    dispatch(dropChoice())
     openTab('MyOverviewTab', { screen: 'AccountManagement' })
     onClose()
   }

@@ -14,7 +14,7 @@ import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'
 import { isExpired } from '../store/accounts'
-import { getEmployeeId } from '../store/sessionSelectors'
+import { getEmployeeId, selectChosenEmployeeId } from '../store/sessionSelectors'
 import type { LoginAccount } from '../store/types'
 
 const nameOf = ({ employee }: LoginAccount) => `${employee.firstName} ${employee.lastName}`.trim()
@@ -26,7 +26,7 @@ type AccountRowProps = {
   /** Stands at the right. */
   children?: ReactNode
   /** What a press on the whole row does; without it the row takes none. */
-  press?: Pick<PressableProps, 'role' | 'aria-checked' | 'disabled' | 'onPress'>
+  press?: Pick<PressableProps, 'role' | 'aria-busy' | 'aria-checked' | 'disabled' | 'onPress'>
 }
 
 function AccountRow({
@@ -164,11 +164,13 @@ export function SwitchableAccountRow({
   const colors = useThemedColors()
   const { warning } = useOldThemedColors()
   const isActive = useAppSelector(getEmployeeId) === account.employee.id
+  const chosenId = useAppSelector(selectChosenEmployeeId)
+  const isAsked = chosenId === account.employee.id
   const isLoading = !account.employeeExpirationDate || !account.sessionExpirationDate
   const isOver = !isLoading && isExpired(account)
 
   const indicator = () => {
-    if (isLoading) return <ActivityIndicator size="small" color={colors.primary} />
+    if (isLoading || isAsked) return <ActivityIndicator size="small" color={colors.primary} />
     if (isOver)
       return <Icon iconSet="MaterialIcons" name="warning" size={Base.sizes.icon} color={warning} />
     return (
@@ -188,7 +190,9 @@ export function SwitchableAccountRow({
       press={{
         role: 'button',
         ...chosen(isActive),
-        disabled: account.isSuspended || isOver,
+        'aria-busy': isAsked,
+        // One after the other: until this one has answered, only closing the sheet takes it back.
+        disabled: account.isSuspended || isOver || chosenId !== undefined,
         onPress: isLoading ? onPressWhileLoading : onSwitch,
       }}
     >

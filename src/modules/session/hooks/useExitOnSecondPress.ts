@@ -10,18 +10,18 @@ const PATIENCE = 3000
  * The back button of a screen that has nothing behind it: the first press only tells what a second
  * one would do. Returns whether that is to be shown now.
  */
-export function useExitOnSecondPress() {
+export function useExitOnSecondPress(isLast = true) {
   const isFocused = useIsFocused()
   const [pressedAt, setPressedAt] = useState<number>()
 
   useEffect(() => {
-    if (!isFocused) return
+    if (!isFocused || !isLast) return
     return onBack(() => {
       if (pressedAt !== undefined) return leaveApp()
       setPressedAt(Date.now())
       return true
     })
-  }, [isFocused, pressedAt])
+  }, [isFocused, isLast, pressedAt])
 
   useEffect(() => {
     if (pressedAt === undefined) return

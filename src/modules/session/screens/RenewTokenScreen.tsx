@@ -10,7 +10,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { ExitHint } from '../components/ExitHint'
 import { LoginForm } from '../components/LoginForm'
 import { useExitOnSecondPress } from '../hooks/useExitOnSecondPress'
-import { getEmail } from '../store/sessionSelectors'
+import { getEmail, selectIsLocked } from '../store/sessionSelectors'
 import { sessionThunks } from '../store/sessionThunks'
 
 /** Tells that the sign-in has expired, and renews it. */
@@ -20,12 +20,16 @@ export function RenewTokenScreen() {
   const colors = useOldThemedColors()
   const email = useAppSelector(getEmail)
   const { employeeId } = useRoute().params as { employeeId: number }
-  // The app lies behind this screen.
-  const isExitHintShown = useExitOnSecondPress()
+  // The app lies behind this screen: only who has come for another company may go back there.
+  const isLocked = useAppSelector(selectIsLocked)
+  const isExitHintShown = useExitOnSecondPress(isLocked)
 
   return (
     <View style={[styles.screen, { backgroundColor: colors.background }]}>
-      <Header title={translate('SESSION_EXPIRED_TITLE').trim()} leftComponent={null} />
+      <Header
+        title={translate('SESSION_EXPIRED_TITLE').trim()}
+        leftComponent={isLocked ? null : undefined}
+      />
       <Text
         textKey={TEXT.SESSION_EXPIRED_DESCRIPTION}
         style={[styles.text, { color: colors.text_light }]}

@@ -5,8 +5,9 @@ import { isShown } from '@/navigation/isShown'
 import { NavigationService } from '@/navigation/navigationService'
 import { resetTab } from '@/navigation/resetTab'
 import { checkPermission } from '@/platform/permissions'
+import { runAction } from '@/store/watch'
 import { logger } from '@/utils/logger'
-import { preselect, sortAccounts } from './accounts'
+import { hasTokens, preselect, sortAccounts } from './accounts'
 import { tellOfNoAccounts, tellOfSilentKeyStore, tellOfSuspension } from './alerts'
 import * as encrypted from './encryptedActions'
 import {
@@ -135,9 +136,12 @@ export function* refreshTokens({ employeeId }: ReturnType<typeof actions.refresh
     return false
   }
   const renewed = yield* select(selectAccount, employeeId)
-  if (!renewed) return false
-  yield* put(actions.switchCurrentLoginAccount(renewed))
-  yield* enterAfterRenewal()
+  if (!hasTokens(renewed)) return false
+  if (employeeId === (yield* select(getEmployeeId))) {
+    // What is open in this company stays as it is.
+    yield* put(encrypted.setActiveLogin(renewed))
+    yield* enterAfterRenewal()
+  } else if (isShown('RenewToken')) yield* call(runAction, actions.chooseAccount(renewed))
   return true
 }
 

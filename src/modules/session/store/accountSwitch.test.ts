@@ -1,3 +1,4 @@
+import { ledgoraApi } from '@/api/client'
 import { whoAmI } from '@/api/identity'
 import { TEXT } from '@/i18n/texts'
 import { setSubscription } from '@/modules/notifications/store/notificationActions'
@@ -127,6 +128,48 @@ test('of two switches in a row the later one counts', async () => {
   await settle()
   expect(active(app)).toEqual([3, 'session-3'])
   expect(app.getState().session.firstName).toBe('First 3')
+})
+
+const choose = (app: App, id: number) => {
+  app.dispatch(actions.chooseAccount(accounts[id - 1]!))
+}
+
+test.each([
+  ['without a network', {}, [1, 2, 3]],
+  ['of a suspended company', SUSPENDED, [1, 2, 3]],
+  ['that the service has forgotten', { status: 401 }, [1, 3]],
+])('a chosen account %s leaves everything as it is', async (_, answer, left) => {
+  const app = await start()
+  const { permissions } = app.getState()
+  service.rules = [{ request: '>whoAmI', token: 'session-2', ...answer }]
+  choose(app, 2)
+  await until(() => service.count('>whoAmI'))
+  await settle()
+  expect(active(app)).toEqual([1, 'session-1'])
+  expect(app.getState().permissions).toBe(permissions)
+  expect(app.getState().session.chosenEmployeeId).toBeUndefined()
+  expect(app.moves).toEqual([])
+  expect(ids(app)).toEqual(left)
+})
+
+test.each([
+  ['changes their mind', (app: App) => app.dispatch(actions.dropChoice()), 1],
+  ['is locked out', (app: App) => app.dispatch(actions.setUnlocked(false)), 1],
+  ['chooses another company', (app: App) => choose(app, 3), 3],
+])('whoever %s before a save has ended', async (_, act, employeeId) => {
+  const app = await start()
+  let end = () => {}
+  service.rules = [{ request: 'POST', until: new Promise<void>(resolve => (end = resolve)) }]
+  const saving = ledgoraApi.post({ url: 'travelExpense' })
+  choose(app, 2)
+  await settle()
+  expect(app.getState().session).toMatchObject({ employeeId: 1, chosenEmployeeId: 2 })
+  act(app)
+  end()
+  await saving
+  await settle()
+  expect(app.getState().session.employeeId).toBe(employeeId)
+  expect(app.moves).toEqual(employeeId === 1 ? [] : ['App'])
 })
 
 test('an app closed during a switch starts with the account that is complete', async () => {

@@ -226,13 +226,14 @@ test.each([false, true])(
     )
     if (isLockedFirst) app.dispatch(actions.requireAuthenticationFinish())
     await settle()
-    expect(app.moves).toEqual(['AutomaticAuth/RenewToken'])
+    // Above the app, which isn't locked: the user may go back.
+    expect(app.moves).toEqual(['App', 'AutomaticAuth/RenewToken'])
+    expect(isLocked(app)).toBe(false)
     expect(app.getState().notifications.screen).toBeUndefined()
 
     await app.dispatch(sessionThunks.refreshTokensUsingConnect({ email: '', employeeId: 2 }))
-    await until(() => app.moves.includes('App/HomeTab/Home'))
+    expect(app.moves.slice(2)).toEqual(['App'])
     expect(app.getState().session.employeeId).toBe(2)
-    expect(isLocked(app)).toBe(false)
   },
 )
 
@@ -258,6 +259,6 @@ test('an expired session is renewed, and a renewal without a session token is no
   await app.dispatch(sessionThunks.refreshTokensUsingConnect(renewal))
   await until(() => app.moves.length > 1)
   await settle()
-  expect(app.moves.slice(1)).toEqual(['App/HomeTab/Home'])
+  expect(app.moves.slice(1)).toEqual(['App'])
   expect(isLocked(app)).toBe(false)
 })

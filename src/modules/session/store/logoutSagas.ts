@@ -9,8 +9,8 @@ import {
   selectActiveAccount,
   selectOrviaConnectCredentials,
 } from './encryptedReducer'
+import { askForRenewal } from './renewal'
 import { deleteSessionToken } from './requests'
-import { askForRenewal } from './routingSagas'
 import * as actions from './sessionActions'
 import { getIsLoggedIn, selectIsLocked, selectSwitchAccountsInProgress } from './sessionSelectors'
 

@@ -76,6 +76,10 @@ export const saveLanguage = (id: number, employeeId: number | null, language: La
     data: { language: language.toUpperCase(), employeeId },
   })
 
+/** Fails when an account is refused, which the client tells as if it were in use already. */
+export const askForEntry = ({ sessionToken }: LoginAccount) =>
+  ledgoraApi.get({ url: 'token/session/>whoAmI', sessionToken })
+
 const COMPANY_SUSPENDED = 1004
 
 /**

@@ -4,8 +4,8 @@ import type { TextKey } from '@/i18n/texts'
 import * as settings from '@/modules/profile/store/settingsActions'
 import type { BiometryType } from '@/native/LdgLocalAuthentication'
 import { NavigationService } from '@/navigation/navigationService'
+import { until } from '@/store/until'
 import { onEvery } from '@/store/watch'
-import { inSession } from './inSession'
 import { changeKeychain, credentialsInUse } from './keychain'
 import { loginActions } from './loginSlice'
 import { unlock } from './routingSagas'
@@ -121,7 +121,7 @@ export function* securitySetupSagas() {
   yield* onEvery(actions.biometrySetupDone, handleBiometrySetupDone)
   yield* onEvery(actions.biometrySetupSkipped, handleBiometrySetupSkipped)
   yield* onEvery(actions.pincodeSetupDone, handlePincodeSetupDone)
-  yield* onEvery(actions.finishSetupDone, inSession(handleFinishSetupDone))
+  yield* onEvery(actions.finishSetupDone, until(actions.SESSION_RESETS, handleFinishSetupDone))
   yield* onEvery(settings.startPincodeActivation, handleSettingsPincodeActivation)
   yield* onEvery(settings.startBiometryActivation, handleSettingsBiometryActivation)
 }

@@ -102,6 +102,8 @@ export const LOGIN_FINISHED = 'LOGIN_FINISHED'
 export const AUTHENTICATION_FAILED = 'SESSION:AUTHENTICATION_FAILED'
 export const LOGIN_FAILED = 'LOGIN_FAILED'
 export const REFRESH_TOKENS = 'REFRESH_TOKENS'
+const CHOOSE_ACCOUNT = 'SESSION:CHOOSE_ACCOUNT'
+const DROP_CHOICE = 'SESSION:DROP_CHOICE'
 export const SWITCH_ACCOUNTS = 'SWITCH_ACCOUNTS'
 export const REMOVE_ACCOUNT = 'REMOVE_ACCOUNT'
 export const DO_DELETE_TOKEN = 'DO_DELETE_TOKEN'
@@ -129,6 +131,11 @@ export const authenticationFailed = defineAction(AUTHENTICATION_FAILED)
 export const loginFailed = defineAction(LOGIN_FAILED)
 export const refreshTokens = defineAction(REFRESH_TOKENS, (employeeId: number) => ({ employeeId }))
 
+/** The user wants to go to another company, which is asked first. Until it answers they stay. */
+export const chooseAccount = defineAction(CHOOSE_ACCOUNT, (account: LoginAccount) => ({ account }))
+/** The user has changed their mind, or was refused. */
+export const dropChoice = defineAction(DROP_CHOICE)
+
 /**
  * `end` tells that a switch ends early: "undone" puts back the account that the user came from with
  * all that was known of it; "kept" stays on this one as it stands.
@@ -155,11 +162,8 @@ export const HIDE_AUTHENTICATION_LOADER = 'SESSION:HIDE_AUTHENTICATION_LOADER'
 
 /** Only the session's own sagas and hooks open and close the lock. */
 export const setUnlocked = defineAction(SET_UNLOCKED, (payload: boolean) => ({ payload }))
-/** The user has shown who they are. They go on where they were, unless another place is given. */
-export const requireAuthenticationFinish = defineAction(
-  REQUIRE_AUTHENTICATION_FINISH,
-  (target?: Record<string, unknown>) => ({ target }),
-)
+/** The user has shown who they are, and goes on where they were. */
+export const requireAuthenticationFinish = defineAction(REQUIRE_AUTHENTICATION_FINISH)
 export const hideAuthenticationLoader = defineAction(HIDE_AUTHENTICATION_LOADER)
 
 // The security set-up
@@ -201,9 +205,9 @@ export const logout = defineAction(LOGOUT)
 
 /** What returns the session to its beginning; the app then starts up anew. */
 export const SESSION_RESETS = [
-  LOGOUT,
-  INVALIDATE_SESSIONS_DONE,
-  CLEAR_ACCOUNTS,
-  LOGIN_FAILED,
-  CHANGE_SERVER_URL,
+  logout,
+  invalidateSessionsDone,
+  clearAccounts,
+  loginFailed,
+  changeServerUrl,
 ]

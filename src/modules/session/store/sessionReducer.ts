@@ -197,7 +197,17 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
       // The browser would sign the same person on again without a question.
       if (!state.isLoggedIn) state.isPasswordAsked = true
     })
+    .addCase(
+      actions.chooseAccount.type,
+      (state, { account }: ReturnType<typeof actions.chooseAccount>) => {
+        state.chosenEmployeeId = account.employee.id
+      },
+    )
+    .addCase(actions.dropChoice.type, state => {
+      delete state.chosenEmployeeId
+    })
     .addCase(actions.SWITCH_ACCOUNTS, (state, { account, end }: actions.SwitchAccounts) => {
+      delete state.chosenEmployeeId
       state.switchAccountsInProgress = !end
       state.isCompanySuspended = false
       state.languageLoading = false
@@ -217,6 +227,7 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(actions.SET_UNLOCKED, (state, { payload }: ReturnType<typeof actions.setUnlocked>) => {
       state.isUnlocked = payload
+      delete state.chosenEmployeeId
     })
     .addCase(actions.PREPARE_LOGOUT, state => {
       state.isPreparingLogout = true
@@ -239,6 +250,7 @@ export const sessionReducer = createReducer(INITIAL_STATE, builder =>
 
 /** These begin anew with every start. */
 export const UNSTORED = [
+  'chosenEmployeeId',
   'credentialsFetchingInProgress',
   'switchAccountsInProgress',
   'isPreparingLogout',

@@ -1,3 +1,4 @@
+import { until } from '@/store/until'
 import { onEvery, onLeading } from '@/store/watch'
 import {
   changeProfilePicture,
@@ -7,7 +8,6 @@ import {
   refreshTokens,
   takeUpSignOn,
 } from './accountSagas'
-import { inSession } from './inSession'
 import { endSessionOnce } from './logoutSagas'
 import { finishAuthentication } from './routingSagas'
 import * as actions from './sessionActions'
@@ -15,14 +15,17 @@ import * as actions from './sessionActions'
 export function* sessionSagas() {
   yield* onEvery(actions.signedOn, takeUpSignOn)
   yield* onLeading(actions.loginUser, getAccounts)
-  yield* onEvery(actions.refreshTokens, inSession(refreshTokens))
+  yield* onEvery(actions.refreshTokens, until(actions.SESSION_RESETS, refreshTokens))
   yield* onEvery(actions.doDeleteToken, deleteToken)
   // Dropped while it runs, so that no account is stored twice.
   yield* onLeading(
     actions.startCreateCredentialsForAccounts,
-    inSession(getCredentialsForNewAccounts),
+    until(actions.SESSION_RESETS, getCredentialsForNewAccounts),
   )
   yield* onLeading([actions.prepareLogout, actions.forcedLogout], endSessionOnce)
   yield* onEvery(actions.changeProfilePicture, changeProfilePicture)
-  yield* onEvery(actions.requireAuthenticationFinish, inSession(finishAuthentication))
+  yield* onEvery(
+    actions.requireAuthenticationFinish,
+    until(actions.SESSION_RESETS, finishAuthentication),
+  )
 }

@@ -31,6 +31,7 @@ export const selectNewAccounts = ({ session }: RootState) => session.newAccounts
 export const selectIsLoadingAccounts = ({ session }: RootState) => session.newAccounts.loading
 export const selectCredentialsFetchingInProgress = ({ session }: RootState) =>
   session.credentialsFetchingInProgress
+export const selectChosenEmployeeId = ({ session }: RootState) => session.chosenEmployeeId
 export const selectSwitchAccountsInProgress = ({ session }: RootState) =>
   session.switchAccountsInProgress
 export const selectIsPreparingLogout = ({ session }: RootState) => session.isPreparingLogout

@@ -3,15 +3,15 @@ import { getDeviceLanguage } from '@/i18n/getDeviceLanguage'
 import { colorSchemeOf } from '@/modules/profile/colorSchemeOf'
 import { setTheme } from '@/modules/profile/store/settingsActions'
 import { selectThemeSetting } from '@/modules/profile/store/settingsSelectors'
+import { until } from '@/store/until'
 import { onEvery } from '@/store/watch'
 import { hasTokens } from './accounts'
 import { setActiveLogin } from './encryptedActions'
 import { getMyAccounts, getSessionToken } from './encryptedReducer'
 import { hydrateEncryptedCredentials, setEncryptedData } from './encryptedSagas'
-import { inSession } from './inSession'
 import * as actions from './sessionActions'
 import { getIsLoggedIn } from './sessionSelectors'
-import { removeAccount, switchLoginAccounts } from './switchSagas'
+import { followChoice, removeAccount, switchLoginAccounts } from './switchSagas'
 import { addEmployeeEntries, refreshUserData } from './userDataSagas'
 import { resumeAppFlow } from './versionReducer'
 
@@ -79,9 +79,10 @@ function* handleLoadUserDataAndLogin() {
 }
 
 export function* setupSagas() {
-  yield* onEvery(actions.loginFinished, inSession(handleLoadUserDataAndLogin))
+  yield* onEvery(actions.loginFinished, until(actions.SESSION_RESETS, handleLoadUserDataAndLogin))
   yield* onEvery(actions.bootstrapApp, loadInitialApplicationData)
   yield* onEvery(resumeAppFlow, decideAppFlow)
+  yield* onEvery(actions.chooseAccount, followChoice)
   yield* onEvery(actions.switchCurrentLoginAccount, switchLoginAccounts)
   yield* onEvery(actions.removeAccount, removeAccount)
 }

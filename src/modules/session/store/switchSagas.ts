@@ -1,6 +1,7 @@
-import { call, put, race, select, take } from 'typed-redux-saga'
+import { call, put, select } from 'typed-redux-saga'
 import { isErrorResponse } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
+import { savesEnded } from '@/api/rounds'
 import { requestSupplierInvoicesCount } from '@/modules/approvals/store/requestSupplierInvoicesCount'
 import {
   requestNumberOfUnreadNotifications,
@@ -11,13 +12,16 @@ import {
   getEmployeesSubscribed,
 } from '@/modules/notifications/store/notificationsReducer'
 import { unregisterDeviceFromCloudMessaging } from '@/modules/notifications/store/pushSagas'
+import { openAppAnew, tabInFront } from '@/navigation/openApp'
+import { until } from '@/store/until'
 import { logger } from '@/utils/logger'
 import { hasTokens, isExpired } from './accounts'
 import { tellOfSuspension } from './alerts'
 import { setAccounts } from './encryptedActions'
 import { getMyAccounts, selectAccount } from './encryptedReducer'
+import { askForEntry } from './requests'
 import * as actions from './sessionActions'
-import { getSession, selectSwitchAccountsInProgress } from './sessionSelectors'
+import { getEmployeeId, getSession, selectSwitchAccountsInProgress } from './sessionSelectors'
 import type { LoginAccount } from './types'
 import { addEmployeeEntries, refreshUserData } from './userDataSagas'
 
@@ -43,11 +47,16 @@ function* doSwitchLoginAccountsWork() {
 const isSuspension = (failure: unknown) =>
   isErrorResponse(failure) && failure.status === 503 && failure.data?.code === 1004
 
+const isUnknown = (failure: unknown) =>
+  isErrorResponse(failure) && failure.status === HttpStatus.UNAUTHORIZED
+
 /** Goes back to where the user came from, with everything that was known there. */
 function* returnToFormerAccount(account: LoginAccount, failure: unknown) {
   const { formerIdentity } = yield* select(getSession)
   const former = yield* select(selectAccount, formerIdentity?.employeeId)
   yield* put(actions.switchCurrentLoginAccount(former ?? account, former ? 'undone' : 'kept'))
+  // What was opened for the other company has nothing to show.
+  openAppAnew()
   yield* requestCounts()
   // Other refusals have been told by the client.
   if (isSuspension(failure)) yield* call(tellOfSuspension)
@@ -65,23 +74,71 @@ function* replaceRefusedAccount(account: LoginAccount) {
     return
   }
   yield* put(actions.switchCurrentLoginAccount(next))
+  openAppAnew()
   yield* put(actions.removeAccount(account, false))
 }
 
+// Of two switches in a row the later one counts.
+const loadAccount = until(
+  [actions.switchCurrentLoginAccount, ...actions.SESSION_RESETS],
+  doSwitchLoginAccountsWork,
+)
+
 export function* switchLoginAccounts({ account, end }: actions.SwitchAccounts) {
   if (end) return true
-  const { loaded } = yield* race({
-    loaded: call(doSwitchLoginAccountsWork),
-    // Of two switches in a row the later one counts.
-    isOvertaken: take([actions.SWITCH_ACCOUNTS, ...actions.SESSION_RESETS]),
-  })
+  const loaded = yield* loadAccount()
   if (!loaded) return false
   const { failure } = loaded
   if (failure === undefined) return true
-  if (isErrorResponse(failure) && failure.status === HttpStatus.UNAUTHORIZED)
-    yield* replaceRefusedAccount(account)
+  if (isUnknown(failure)) yield* replaceRefusedAccount(account)
   else yield* returnToFormerAccount(account, failure)
   return false
+}
+
+const askFirst = until(
+  [
+    actions.dropChoice,
+    // Of two choices in a row the later one counts.
+    actions.chooseAccount,
+    actions.switchCurrentLoginAccount,
+    // After the lock somebody else may hold the phone.
+    actions.setUnlocked,
+    ...actions.SESSION_RESETS,
+  ],
+  function* (account: LoginAccount) {
+    try {
+      yield* call(askForEntry, account)
+    } catch (failure) {
+      return { failure }
+    }
+    // One that was cut in two would leave half of it behind.
+    yield* call(savesEnded)
+    return { failure: undefined }
+  },
+)
+
+/**
+ * Goes to the company that the user has chosen, once it lets them in. Until then nothing of the present one
+ * is touched; then all of it is left together, since no form may outlive its company.
+ */
+export function* followChoice({ account }: ReturnType<typeof actions.chooseAccount>) {
+  if (account.employee.id === (yield* select(getEmployeeId))) {
+    yield* put(actions.switchCurrentLoginAccount(account))
+    return true
+  }
+  const answer = yield* askFirst(account)
+  if (!answer) return false
+  const { failure } = answer
+  if (failure !== undefined) {
+    yield* put(actions.dropChoice())
+    if (isUnknown(failure)) yield* put(actions.removeAccount(account, false))
+    if (isSuspension(failure)) yield* call(tellOfSuspension)
+    return false
+  }
+  const tab = tabInFront()
+  yield* put(actions.switchCurrentLoginAccount(account))
+  openAppAnew({ screen: tab })
+  return true
 }
 
 export function* removeAccount({ payload }: ReturnType<typeof actions.removeAccount>) {

@@ -75,6 +75,8 @@ export type SessionState = Identity & {
   isPasswordAsked: boolean
   /** The account that the user comes from, until the rights of the new one are here. */
   formerIdentity?: Identity
+  /** Whose company was chosen and hasn't answered yet. */
+  chosenEmployeeId?: number
   credentialsFetchingInProgress: boolean
   switchAccountsInProgress: boolean
   isPreparingLogout: boolean
