@@ -21,6 +21,9 @@ type Creator = { type: string; (...args: never[]): Action }
 // oxlint-disable-next-line typescript/no-explicit-any
 type Worker<Made extends Creator> = (action: ReturnType<Made>) => Generator<any, unknown, any>
 
+/** What an action is about: only runs about the same are in each other's way. */
+type Subject<Made extends Creator> = (action: ReturnType<Made>) => unknown
+
 let lastRunId = 0
 const waiting = new Map<number, (succeeded: boolean) => void>()
 
@@ -61,31 +64,38 @@ function* watch<Made extends Creator>(
   creators: Made | Made[],
   worker: Worker<Made>,
   wait: number,
+  subjectOf?: Subject<Made>,
 ) {
   const types = [creators].flat().map(({ type }) => type)
-  let last: Task | undefined
+  const runs = new Map<unknown, Task>()
   while (true) {
     const action = (yield* take(types)) as ReturnType<Made>
+    const subject = subjectOf?.(action)
+    const last = runs.get(subject)
     if (mode === 'leading' && last?.isRunning()) {
       settle(action, false)
       continue
     }
     if (mode === 'latest' && last) yield* cancel(last)
-    last = yield* fork(run, worker, action, wait)
+    runs.set(subject, yield* fork(run, worker, action, wait))
   }
 }
 
 const bind =
   (mode: Mode, wait = 0) =>
-  <Made extends Creator>(creators: Made | Made[], worker: Worker<Made>) =>
-    fork(watch, mode, creators, worker, wait)
+  <Made extends Creator>(
+    creators: Made | Made[],
+    worker: Worker<Made>,
+    subjectOf?: Subject<Made>,
+  ) =>
+    fork(watch, mode, creators, worker, wait, subjectOf)
 
 // Each takes the creator of an action, or several, and the saga that answers it.
 
 /** Every action starts a run of its own. */
 export const onEvery = bind('every')
 
-/** A newer action cancels the run of the one before. */
+/** A newer action cancels the run of the one before; with a subject, only that about the same. */
 export const onLatest = bind('latest')
 
 /** While a run is on, further actions are dropped. */

@@ -15,26 +15,22 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { TIME_SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
+import type { VoucherComment } from '../store/records'
 import { requestCreateComment, requestVoucherComments } from '../store/voucherApprovalActions'
-import { selectDetails, selectVoucherApproval } from '../store/voucherApprovalSelectors'
+import { selectComments } from '../store/voucherApprovalSelectors'
 
-/** What has been said about the open invoice, and the place to say more. */
-export function VoucherComments() {
+/** What has been said about an invoice, and the place to say more. */
+export function VoucherComments({ voucherId }: { voucherId: number }) {
   const dispatch = useAppDispatch()
   const { primary, input } = useOldThemedColors()
-  const voucherId = useAppSelector(selectDetails)?.voucher.id
-  const { isLoadingComments } = useAppSelector(selectVoucherApproval)
+  const comments = useAppSelector(selectComments(voucherId))
   const [isWriting, setWriting] = useState(false)
 
-  useEffect(() => {
-    if (voucherId !== undefined) dispatch(requestVoucherComments(String(voucherId)))
-  }, [voucherId, dispatch])
+  useEffect(() => void dispatch(requestVoucherComments(String(voucherId))), [voucherId, dispatch])
 
   return (
     <>
-      {isLoadingComments ? (
-        <ActivityIndicator {...decorative} size="large" color={primary} style={styles.page} />
-      ) : (
+      {comments ? (
         <ScrollView contentContainerStyle={styles.comments}>
           <Touchable
             onPress={() => setWriting(true)}
@@ -42,25 +38,24 @@ export function VoucherComments() {
           >
             <Text textKey={TEXT.ADD_COMMENT} style={[styles.invitation, { color: input.label }]} />
           </Touchable>
-          <Comments />
+          <Comments comments={comments} />
         </ScrollView>
+      ) : (
+        <ActivityIndicator {...decorative} size="large" color={primary} style={styles.page} />
       )}
-      {voucherId !== undefined && (
-        <AddCommentModal
-          isVisible={isWriting}
-          voucherId={voucherId}
-          onClose={() => setWriting(false)}
-        />
-      )}
+      <AddCommentModal
+        isVisible={isWriting}
+        voucherId={voucherId}
+        onClose={() => setWriting(false)}
+      />
     </>
   )
 }
 
 /** Newest first. */
-function Comments() {
+function Comments({ comments }: { comments: VoucherComment[] }) {
   const { text: color } = useOldThemedColors()
-  const { voucherComments } = useAppSelector(selectVoucherApproval)
-  return voucherComments.map(({ id, sendTime, sender, content }) => (
+  return comments.map(({ id, sendTime, sender, content }) => (
     <Row key={id} style={styles.comment}>
       <Text numberOfLines={1} style={[styles.head, { color }]}>
         {[dayjs(sendTime).format('DD.MM.YYYY HH:mm'), sender?.firstName, sender?.lastName]
@@ -78,6 +73,7 @@ const AddCommentModal = formSheet(AddCommentForm)
 
 function AddCommentForm({ sheet, voucherId }: FormProps<AddCommentProps>) {
   const translate = useTranslate()
+  const comments = useAppSelector(selectComments(voucherId)) ?? []
   const [content, setContent] = useState('')
   const send = () =>
     sheet.save(() => {
@@ -103,7 +99,7 @@ function AddCommentForm({ sheet, voucherId }: FormProps<AddCommentProps>) {
           autoFocus
           style={styles.field}
         />
-        <Comments />
+        <Comments comments={comments} />
       </ScrollView>
     </FullScreenModal>
   )

@@ -8,11 +8,15 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { circle } from '@/design-system/circle'
 import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
-import { useAppSelector } from '@/store/hooks'
 import { DISPLAY_DATE_TIME_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
-import { type ApprovalListElement, APPROVED, REJECTED, WAITING } from '../store/records'
-import { selectDetails } from '../store/voucherApprovalSelectors'
+import {
+  type ApprovalListElement,
+  APPROVED,
+  REJECTED,
+  type SupplierInvoice,
+  WAITING,
+} from '../store/records'
 
 /** Steps of the service's own that say nothing to the user. */
 const HIDDEN_STATUS = 3
@@ -27,10 +31,10 @@ const LEVELS: TextKey[] = [
   'LABEL_EMPLOYEE',
 ]
 
-/** The approval chain of the open invoice, step by step. */
-export function VoucherStatus() {
+/** The approval chain of an invoice, step by step. */
+export function VoucherStatus({ invoice }: { invoice: SupplierInvoice }) {
   const { surface } = useOldThemedColors()
-  const steps = (useAppSelector(selectDetails)?.approvalListElements ?? []).filter(
+  const steps = (invoice.approvalListElements ?? []).filter(
     ({ status, organisationLevel }) =>
       status !== HIDDEN_STATUS && organisationLevel !== HIDDEN_LEVEL,
   )

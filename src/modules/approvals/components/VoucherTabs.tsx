@@ -4,39 +4,37 @@ import { StyleSheet, View } from 'react-native'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useSegmentedTabs } from '@/navigation/useSegmentedTabs'
 import { useAppSelector } from '@/store/hooks'
-import { selectVoucherApproval } from '../store/voucherApprovalSelectors'
+import type { SupplierInvoice } from '../store/records'
+import { selectComments } from '../store/voucherApprovalSelectors'
 import { VoucherComments } from './VoucherComments'
 import { VoucherDetailsCosts } from './VoucherDetailsCosts'
 import { VoucherStatus } from './VoucherStatus'
 
 const Tab = createMaterialTopTabNavigator()
 
-/** What the open invoice is for, what has been said about it, and who has to approve it. */
-export function VoucherTabs() {
+/** What an invoice is for, what has been said about it, and who has to approve it. */
+export function VoucherTabs({ invoice }: { invoice: SupplierInvoice }) {
   const translate = useTranslate()
-  const { voucherComments } = useAppSelector(selectVoucherApproval)
+  const comments = useAppSelector(selectComments(invoice.voucher.id))
   return (
     <Tab.Navigator {...useSegmentedTabs()}>
-      <Tab.Screen
-        name="Costs"
-        component={VoucherDetailsCosts}
-        options={{ title: translate('COSTS') }}
-      />
+      <Tab.Screen name="Costs" options={{ title: translate('COSTS') }}>
+        {() => <VoucherDetailsCosts invoice={invoice} />}
+      </Tab.Screen>
       <Tab.Screen
         name="Comments"
-        component={VoucherComments}
         options={{
           title: translate('COMMENTS'),
           // The dot tells of comments before anybody has looked for them.
           lazy: false,
-          tabBarBadge: voucherComments.length ? () => <View style={styles.dot} /> : undefined,
+          tabBarBadge: comments?.length ? () => <View style={styles.dot} /> : undefined,
         }}
-      />
-      <Tab.Screen
-        name="Status"
-        component={VoucherStatus}
-        options={{ title: translate('STATUS') }}
-      />
+      >
+        {() => <VoucherComments voucherId={invoice.voucher.id} />}
+      </Tab.Screen>
+      <Tab.Screen name="Status" options={{ title: translate('STATUS') }}>
+        {() => <VoucherStatus invoice={invoice} />}
+      </Tab.Screen>
     </Tab.Navigator>
   )
 }

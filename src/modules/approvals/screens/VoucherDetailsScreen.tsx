@@ -25,11 +25,7 @@ import { VoucherTabs } from '../components/VoucherTabs'
 import { openVouchers } from '../openVouchers'
 import type { SupplierInvoice } from '../store/records'
 import * as actions from '../store/voucherApprovalActions'
-import {
-  selectCanDecide,
-  selectDetails,
-  selectVoucherApproval,
-} from '../store/voucherApprovalSelectors'
+import { selectCanDecide, selectOpenInvoice } from '../store/voucherApprovalSelectors'
 
 const showList = () => openVouchers('VoucherApprovalList')
 
@@ -45,25 +41,22 @@ function VoucherDetails({ id }: { id: number }) {
   const navigation = useNavigation()
   const { background } = useThemedColors()
   const { primary } = useOldThemedColors()
-  const { isReading, read } = useReading(() => actions.requestSupplierInvoice(id))
-  const { isLoadingSupplierInvoice } = useAppSelector(selectVoucherApproval)
-  const isLoading = isReading || isLoadingSupplierInvoice
-  const details = useAppSelector(selectDetails)
-  const invoice = details?.id === id ? details : undefined
+  const { isReading, hasFailed, read } = useReading(() => actions.requestSupplierInvoice(id))
+  const { invoice, isLoading } = useAppSelector(selectOpenInvoice(id)) ?? {}
   const canDecide = useAppSelector(selectCanDecide)
   const [decision, setDecision] = useState<VoucherDecision>()
   const decide = (type: VoucherDecision['type']) => () => setDecision({ type, invoiceIds: [id] })
 
   const body = () => {
-    if (isLoading)
+    if (isReading || isLoading)
       return (
         <ActivityIndicator {...decorative} size="large" color={primary} style={styles.screen} />
       )
-    if (!invoice) return <FailedState onRefresh={read} />
+    if (!invoice || hasFailed) return <FailedState onRefresh={read} />
     return (
       <>
         <Summary invoice={invoice} onApprove={decide('approve')} />
-        <VoucherTabs />
+        <VoucherTabs invoice={invoice} />
       </>
     )
   }

@@ -1,7 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { searchHeld } from '@/utils/searchHeld'
 import { getSanitizedText } from '@/utils/texts'
-import { readIfOpen } from './readIfOpen'
 import type { ProjectChoice } from './records'
 import * as requests from './requests'
 import * as actions from './voucherApprovalActions'
@@ -69,7 +68,7 @@ function* readAfterMove({
   invoiceId: number
   isLosingAccess: boolean
 }) {
-  if (!isLosingAccess) yield* readIfOpen(invoiceId)
+  if (!isLosingAccess) yield* put(actions.requestSupplierInvoice(invoiceId, true))
   yield* put(actions.requestSupplierInvoicesToApprove())
 }
 
@@ -77,11 +76,11 @@ export function* changeProject({ payload }: ReturnType<typeof actions.requestCha
   const { invoiceId, projectId, postingIds } = payload
   try {
     yield* call(requests.moveToProject, invoiceId, projectId, postingIds)
-    yield* put(actions.requestChangeProjectDone())
+    yield* put(actions.requestChangeProjectDone(invoiceId))
     yield* readAfterMove(payload)
     return true
   } catch {
-    yield* put(actions.requestChangeProjectDone())
+    yield* put(actions.requestChangeProjectDone(invoiceId))
     return false
   }
 }
@@ -90,11 +89,11 @@ export function* changeDepartment({ payload }: ReturnType<typeof actions.request
   const { invoiceId, departmentId, postingIds } = payload
   try {
     yield* call(requests.moveToDepartment, invoiceId, departmentId, postingIds)
-    yield* put(actions.requestChangeDepartmentDone())
+    yield* put(actions.requestChangeDepartmentDone(invoiceId))
     yield* readAfterMove(payload)
     return true
   } catch {
-    yield* put(actions.requestChangeDepartmentDone())
+    yield* put(actions.requestChangeDepartmentDone(invoiceId))
     return false
   }
 }

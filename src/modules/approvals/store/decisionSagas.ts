@@ -12,7 +12,6 @@ import { selectHasVoucherApproveAccess } from '@/modules/session/store/permissio
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { alert } from '@/platform/alert'
 import { dispatch } from '@/store/handle'
-import { readIfOpen } from './readIfOpen'
 import * as requests from './requests'
 import { requestSupplierInvoicesCount } from './requestSupplierInvoicesCount'
 import * as actions from './voucherApprovalActions'
@@ -161,7 +160,7 @@ export function* requestAddRecipientToSupplierInvoice({
   try {
     yield* call(requests.addRecipient, invoiceId, employeeId, comment)
     yield* put(actions.requestAddRecipientToSupplierInvoiceDone())
-    yield* readIfOpen(invoiceId)
+    yield* put(actions.requestSupplierInvoice(invoiceId, true))
     return true
   } catch {
     yield* put(actions.requestAddRecipientToSupplierInvoiceDone())

@@ -97,15 +97,19 @@ test('one invoice that lacks something keeps the whole batch back, and the user 
   expect((await chainOf(app, 7001))?.at(-1)).toEqual([EMPLOYEE, ASKED])
 })
 
-test('a late answer never takes the place of the invoice that was opened since', async () => {
+test('each invoice is held by its id, and the one opened last stays in front', async () => {
   const { state } = await openApprovals()
   await service.rule({ path: 'supplierInvoice/7001', delay: 100 })
   const former = runAction(actions.requestSupplierInvoice(7001))
   await runAction(actions.requestSupplierInvoice(7002))
-  expect(await former).toBe(false)
+  expect(await former).toBe(true)
   expect(state().detailsSupplierInvoice?.id).toBe(7002)
+  expect(state().openInvoices).toMatchObject({
+    7001: { invoice: { id: 7001 } },
+    7002: { invoice: { id: 7002 } },
+  })
 
-  // Neither does what is read again after a change.
+  // What is read again after a change doesn't come to the front either.
   await runAction(actions.requestAddRecipientToSupplierInvoice(7001, OLA, ''))
   await runAction(actions.requestChangeDepartment(7001, 402, [70011], false))
   expect(state().detailsSupplierInvoice?.id).toBe(7002)

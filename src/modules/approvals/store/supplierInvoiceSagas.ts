@@ -1,4 +1,4 @@
-import { call, put, race, select, take } from 'typed-redux-saga'
+import { call, put, race, take } from 'typed-redux-saga'
 import { onEvery, onLatest } from '@/store/watch'
 import dayjs from '@/utils/dayjs'
 import { logger } from '@/utils/logger'
@@ -21,7 +21,6 @@ import {
 import * as requests from './requests'
 import { requestSupplierInvoicesCount } from './requestSupplierInvoicesCount'
 import * as actions from './voucherApprovalActions'
-import { selectDetails } from './voucherApprovalSelectors'
 
 export function* getSupplierInvoicesToApprove() {
   try {
@@ -57,10 +56,10 @@ export function* requestSupplierInvoice({
     const invoice = yield* call(requests.readSupplierInvoice, id)
     if (invoice && !invoice.currency)
       logger.log.warning(new Error('Missing currency'), { supplierInvoiceId: id })
-    yield* put(actions.requestSupplierInvoiceDone(invoice))
+    yield* put(actions.requestSupplierInvoiceDone(invoice, id))
     return invoice !== undefined
   } catch {
-    yield* put(actions.requestSupplierInvoiceDone())
+    yield* put(actions.requestSupplierInvoiceDone(undefined, id))
     return false
   }
 }
@@ -71,10 +70,10 @@ export function* requestVoucherComments({
   try {
     const comments = yield* call(requests.readVoucherComments, voucherId)
     const latestFirst = comments.sort((a, b) => dayjs(b.sendTime).diff(a.sendTime))
-    yield* put(actions.requestVoucherCommentsDone(latestFirst))
+    yield* put(actions.requestVoucherCommentsDone(latestFirst, voucherId))
     return true
   } catch {
-    yield* put(actions.requestVoucherCommentsDone([]))
+    yield* put(actions.requestVoucherCommentsDone([], voucherId))
     return false
   }
 }
@@ -83,9 +82,7 @@ export function* requestCreateComment({
   payload: { comment, voucherId },
 }: ReturnType<typeof actions.requestCreateComment>) {
   yield* call(requests.postComment, comment, voucherId)
-  // The user may look at another invoice by now.
-  if ((yield* select(selectDetails))?.voucher.id === voucherId)
-    yield* put(actions.requestVoucherComments(String(voucherId)))
+  yield* put(actions.requestVoucherComments(String(voucherId)))
 }
 
 export function* supplierInvoiceSagas() {
@@ -95,11 +92,11 @@ export function* supplierInvoiceSagas() {
   yield* onEvery(actions.requestRejectSupplierInvoices, rejectSupplierInvoices)
   yield* onLatest(actions.requestEmployees, requestEmployees)
   yield* onEvery(actions.requestAddRecipient, requestAddRecipient)
-  yield* onLatest(actions.requestSupplierInvoice, requestSupplierInvoice)
+  yield* onLatest(actions.requestSupplierInvoice, requestSupplierInvoice, ({ payload }) => payload)
   yield* onEvery(actions.requestApproveSupplierInvoice, approveSupplierInvoice)
   yield* onEvery(actions.requestRejectSupplierInvoice, rejectSupplierInvoice)
   yield* onEvery(actions.requestAddRecipientToSupplierInvoice, requestAddRecipientToSupplierInvoice)
-  yield* onLatest(actions.requestVoucherComments, requestVoucherComments)
+  yield* onLatest(actions.requestVoucherComments, requestVoucherComments, ({ payload }) => payload)
   yield* onEvery(actions.requestCreateComment, requestCreateComment)
   yield* onLatest(actions.requestProjects, getProjects)
   yield* onLatest(actions.requestProjectsSearch, searchProjects)

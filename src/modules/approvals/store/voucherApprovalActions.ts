@@ -96,13 +96,23 @@ export const requestAddRecipientToSupplierInvoiceDone = createAction(
 
 // One invoice
 
-export const requestSupplierInvoice = createAction<number>(types.REQUEST_SUPPLIER_INVOICE)
-export const requestSupplierInvoiceDone = createAction<SupplierInvoice | undefined>(
+export const requestSupplierInvoice = createAction(
+  types.REQUEST_SUPPLIER_INVOICE,
+  // After a change nobody should see it as it was.
+  (invoiceId: number, isChanged = false) => ({ payload: invoiceId, meta: { isChanged } }),
+)
+/** Without the invoice it couldn't be read. */
+export const requestSupplierInvoiceDone = createAction(
   types.REQUEST_SUPPLIER_INVOICE_DONE,
+  (invoice: SupplierInvoice | undefined, invoiceId: number) => ({
+    payload: invoice,
+    meta: { invoiceId },
+  }),
 )
 export const requestVoucherComments = createAction<string>(types.REQUEST_VOUCHER_COMMENTS)
-export const requestVoucherCommentsDone = createAction<VoucherComment[]>(
+export const requestVoucherCommentsDone = createAction(
   types.REQUEST_VOUCHER_COMMENTS_DONE,
+  (comments: VoucherComment[], voucherId: string) => ({ payload: comments, meta: { voucherId } }),
 )
 export const requestCreateComment = createAction(
   types.REQUEST_CREATE_COMMENT,
@@ -110,6 +120,8 @@ export const requestCreateComment = createAction(
 )
 
 // What its costs are booked on
+
+const onInvoice = (invoiceId: number) => ({ payload: undefined, meta: { invoiceId } })
 
 export const requestProjects = createAction(
   types.REQUEST_PROJECTS,
@@ -130,11 +142,14 @@ export const requestChangeProject = createAction(
     payload: { invoiceId, postingIds, projectId, isLosingAccess },
   }),
 )
-export const requestChangeProjectDone = createAction(types.REQUEST_CHANGE_PROJECT_DONE)
+export const requestChangeProjectDone = createAction(types.REQUEST_CHANGE_PROJECT_DONE, onInvoice)
 export const requestChangeDepartment = createAction(
   types.REQUEST_CHANGE_DEPARTMENT,
   (invoiceId: number, departmentId: number, postingIds: number[], isLosingAccess: boolean) => ({
     payload: { invoiceId, postingIds, departmentId, isLosingAccess },
   }),
 )
-export const requestChangeDepartmentDone = createAction(types.REQUEST_CHANGE_DEPARTMENT_DONE)
+export const requestChangeDepartmentDone = createAction(
+  types.REQUEST_CHANGE_DEPARTMENT_DONE,
+  onInvoice,
+)

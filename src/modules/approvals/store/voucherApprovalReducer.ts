@@ -11,6 +11,14 @@ import type {
 } from './records'
 import * as actions from './voucherApprovalActions'
 
+/** An invoice that a screen shows. */
+type OpenInvoice = {
+  /** Absent until it has been read. It stays while another screen reads it, too. */
+  invoice?: SupplierInvoice
+  /** It is read for the first time or after a change, or one of its costs is moved. */
+  isLoading: boolean
+}
+
 export type VoucherApprovalState = {
   /** Waiting for the user's approval, newest first. */
   supplierInvoices: SupplierInvoice[]
@@ -21,10 +29,11 @@ export type VoucherApprovalState = {
   isLoadingSupplierInvoices: boolean
   /** The list is read again, and stands meanwhile. */
   isRefreshingSupplierInvoices: boolean
-  /** The invoice that was opened last, also while it is still being read. */
+  /** By their ids: of two screens above each other each shows its own. */
+  openInvoices: Record<number, OpenInvoice>
+  /** The one that was opened last, also while it is still being read. */
   openInvoiceId?: number
   detailsSupplierInvoice?: SupplierInvoice
-  /** The open invoice is read, or one of its costs is moved. */
   isLoadingSupplierInvoice: boolean
   /** Costs on their way to another project or department, whatever is looked at meanwhile. */
   movedCosts?: number
@@ -33,7 +42,9 @@ export type VoucherApprovalState = {
   modalLoadingStatus?: LoadingStatus
   /** Who can be added as an approver. */
   employees: ApproverCandidate[]
-  /** Of the open invoice, newest first. */
+  /** By the ids of the vouchers, each list newest first. None while it is read. */
+  commentsOfVouchers: Record<string, VoucherComment[]>
+  /** Those that were read last. */
   voucherComments: VoucherComment[]
   isLoadingComments: boolean
   /** What a cost can be moved to, page by page. */
@@ -48,9 +59,11 @@ export const INITIAL_STATE: VoucherApprovalState = {
   supplierInvoices: [],
   isLoadingSupplierInvoices: false,
   isRefreshingSupplierInvoices: false,
+  openInvoices: {},
   isLoadingSupplierInvoice: false,
   isLoadingModal: false,
   employees: [],
+  commentsOfVouchers: {},
   voucherComments: [],
   isLoadingComments: false,
   projects: [],
@@ -99,21 +112,29 @@ const voucherApprovalReducer = createReducer(INITIAL_STATE, builder =>
       state.employees = payload
     })
 
-    .addCase(actions.requestSupplierInvoice, (state, { payload }) => {
+    .addCase(actions.requestSupplierInvoice, (state, { payload, meta: { isChanged } }) => {
+      if (isChanged || !state.openInvoices[payload]?.invoice)
+        state.openInvoices[payload] = { isLoading: true }
+      if (isChanged && payload !== state.openInvoiceId) return
       state.openInvoiceId = payload
       state.isLoadingSupplierInvoice = true
       delete state.detailsSupplierInvoice
       state.voucherComments = []
     })
-    .addCase(actions.requestSupplierInvoiceDone, (state, { payload }) => {
+    .addCase(actions.requestSupplierInvoiceDone, (state, { payload, meta }) => {
+      const invoice = payload ?? state.openInvoices[meta.invoiceId]?.invoice
+      state.openInvoices[meta.invoiceId] = { invoice, isLoading: false }
+      if (meta.invoiceId !== state.openInvoiceId) return
       state.detailsSupplierInvoice = payload
       state.isLoadingSupplierInvoice = false
     })
-    .addCase(actions.requestVoucherComments, state => {
+    .addCase(actions.requestVoucherComments, (state, { payload }) => {
+      delete state.commentsOfVouchers[payload]
       state.isLoadingComments = true
       state.voucherComments = []
     })
-    .addCase(actions.requestVoucherCommentsDone, (state, { payload }) => {
+    .addCase(actions.requestVoucherCommentsDone, (state, { payload, meta }) => {
+      state.commentsOfVouchers[meta.voucherId] = payload
       state.isLoadingComments = false
       state.voucherComments = payload
     })
@@ -142,13 +163,20 @@ const voucherApprovalReducer = createReducer(INITIAL_STATE, builder =>
       state.departments = payload
     })
 
-    .addMatcher(isAnyOf(actions.requestChangeProject, actions.requestChangeDepartment), state => {
-      state.isLoadingSupplierInvoice = true
-      state.movedCosts = (state.movedCosts ?? 0) + 1
-    })
+    .addMatcher(
+      isAnyOf(actions.requestChangeProject, actions.requestChangeDepartment),
+      (state, { payload }) => {
+        const open = state.openInvoices[payload.invoiceId]
+        if (open) open.isLoading = true
+        state.isLoadingSupplierInvoice = true
+        state.movedCosts = (state.movedCosts ?? 0) + 1
+      },
+    )
     .addMatcher(
       isAnyOf(actions.requestChangeProjectDone, actions.requestChangeDepartmentDone),
-      state => {
+      (state, { meta }) => {
+        const open = state.openInvoices[meta.invoiceId]
+        if (open) open.isLoading = false
         state.isLoadingSupplierInvoice = false
         state.movedCosts = (state.movedCosts ?? 1) - 1
       },

@@ -3,9 +3,12 @@ import type { RootState } from '@/store/rootReducer'
 export const selectVoucherApproval = ({ supplierInvoiceApproval }: RootState) =>
   supplierInvoiceApproval
 
-/** The open invoice, once it has been read. */
-export const selectDetails = (state: RootState) =>
-  selectVoucherApproval(state).detailsSupplierInvoice
+export const selectOpenInvoice = (id: number) => (state: RootState) =>
+  selectVoucherApproval(state).openInvoices[id]
+
+/** What has been said about an invoice; nothing while it is read. */
+export const selectComments = (voucherId: number) => (state: RootState) =>
+  selectVoucherApproval(state).commentsOfVouchers[voucherId]
 
 /**
  * Whether a decision may be sent: one at a time, and none while a cost is being moved, which would be
