@@ -1,5 +1,5 @@
-import { press, readFailure } from './controls.ts'
-import { signIn, unlock } from './signIn.ts'
+import { control, press, readFailure } from './controls.ts'
+import { leaveAndReturn, signIn, typePin, unlock } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 const thisYear = new Date().getFullYear()
@@ -36,4 +36,35 @@ test('payslips of several years are read, looked at and saved', async ({ page, s
   expect(sent.find(({ path }) => path === 'salary/payslip')?.status).toBe(304)
   const stored = await page.evaluate(() => JSON.stringify(localStorage))
   expect(stored).not.toContain('grossAmount')
+})
+
+test("in January the new payslip is last year's", async ({ page, service }) => {
+  const december = '2026-12-15T12:00:00'
+  await service.reset(december)
+  await page.clock.install({ time: new Date(december) })
+  await signIn(page, 'Kari')
+  const open = () => press(page, 'Payslip module')
+  const cards = page.getByTestId('payslip-card')
+  await open()
+  await expect(cards).not.toHaveCount(0)
+  await press(page, 'Back')
+
+  await service.add('payslip', {
+    company: 5094,
+    employee: 101,
+    date: '2026-12-21',
+    year: 2026,
+    number: 13,
+    specifications: [],
+  })
+  await leaveAndReturn(page, 20 * 24 * 60 * 60 * 1000)
+  await typePin(page)
+  await expect(control(page, 'Payslip module')).toContainText('1 new payslip')
+  await open()
+  await expect(page.getByText('13-2026 Kari')).toBeVisible()
+  await press(page, 'Back')
+  // Seen by now.
+  await open()
+  await expect(page.getByText('There are no payslips in this period.')).toBeVisible()
+  await expect(page.getByTestId('Picker')).toHaveValue('2027')
 })

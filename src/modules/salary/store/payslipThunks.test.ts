@@ -71,6 +71,14 @@ test('a year that has not changed keeps its payslips and gets its new sums', asy
   expect(entry).toMatchObject({ ...held, wageCompilation: { vacationPayBasis: 9 } })
 })
 
+test('an answer without a list is not taken for the whole year the next time', async () => {
+  list = { status: 200, data: {} }
+  const { entry } = await read({ 2025: held })
+  expect(entry?.payslips).toEqual([])
+  await read({ 2025: entry! })
+  expect(digest).toBe('no-key')
+})
+
 test('a refresh asks for everything, and a failure half-way leaves the year as it was', async () => {
   compilation = { status: 500, data: {} }
   const { entry, isChecked } = await read({ 2025: held }, true)

@@ -51,7 +51,8 @@ const requestPayslips = createAppAsyncThunk(
     const compilation = await getSalaryCompilation(employeeId, year)
 
     const isUnchanged = list.status === HttpStatus.NOT_MODIFIED
-    const payslips = isUnchanged ? held?.payslips : processListResponse(list.data.values ?? [])
+    const values = list.data?.values
+    const payslips = isUnchanged ? held?.payslips : processListResponse(values ?? [])
     if (!payslips) throw new Error('Nothing was held of the year that has not changed')
     if (!isUnchanged && employeeId !== null)
       dispatch(homeActions.setLastPayslipCheckedDate(employeeId))
@@ -60,7 +61,10 @@ const requestPayslips = createAppAsyncThunk(
       year: String(year),
       payslips,
       wageCompilation: processCompilationResponse(compilation.value),
-      versionDigest: list.data?.versionDigest ?? held?.versionDigest,
+      // Beside an answer without a list it would keep the year empty for good.
+      ...((isUnchanged || values) && {
+        versionDigest: list.data?.versionDigest ?? held?.versionDigest,
+      }),
     }
   },
   { newest: ({ year }) => year },
