@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { control, press, readFailure } from './controls.ts'
-import { signIn } from './signIn.ts'
+import { signIn, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 const NOW = '2026-03-11T09:00:00'
@@ -111,4 +111,54 @@ test('holidays cost no day off, also across New Year, and approved days stay', a
   await expect(page.getByRole('button', { name: /^Request for/ }).last()).toBeVisible()
   const days = await service.records(`allocated?employee=${KARI}`)
   expect(days.filter(({ date }: { date: string }) => date > '2026-12').length).toBe(7)
+})
+
+test('what was decided at the desk is read at each opening, in the figures and in the list', async ({
+  page,
+  service,
+}) => {
+  const may = control(page, /^Request for 2 days/)
+  const requested = page.getByText(/^\d requested$/)
+  await expect(may).toContainText('Awaiting approval')
+  await expect(requested).toHaveText('2 requested')
+  await press(page, 'Back')
+  await service.change(`allocated?employee=${KARI}&isApproved=false`, { isApproved: true })
+  await press(page, /^Holidays/)
+  await expect(requested).toHaveText('0 requested')
+  await expect(page.getByText('Awaiting approval')).toBeHidden()
+})
+
+test('who may not read the working hours asks for days of eight hours', async ({
+  page,
+  service,
+}) => {
+  await service.rule({ path: 'mobileapp/workingHours', status: 403, times: 0 })
+  await press(page, 'Holiday request')
+  await pick(page, '24. March 2026')
+  await press(page, 'Request 1 day')
+  await expect(page.getByRole('dialog')).toBeHidden()
+  const [day] = await service.records(`allocated?employee=${KARI}&date=2026-03-24`)
+  expect(day.hours).toBe(8)
+})
+
+test('a company without an activity for vacation says so', async ({ page, service }) => {
+  await service.rule({ path: 'activity/query', body: { values: [] }, times: 0 })
+  await page.reload()
+  await typePin(page)
+  await page.getByRole('tab').last().click()
+  await press(page, /^Holidays/)
+  await press(page, 'Holiday request')
+  await expect(page.getByText(/the function is not activated in the account/)).toBeVisible()
+})
+
+test.describe('where the clocks change at midnight', () => {
+  test.use({ timezoneId: 'Africa/Cairo' })
+
+  test('a vacation from that day on keeps its last day', async ({ page }) => {
+    await press(page, 'Holiday request')
+    await turnTo(page, 'April 2026')
+    await pick(page, '24. April 2026')
+    await pick(page, '29. April 2026')
+    await expect(control(page, 'Request 4 days')).toBeVisible()
+  })
 })

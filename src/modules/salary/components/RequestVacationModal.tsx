@@ -93,7 +93,13 @@ function RequestVacationForm({
       hideSaveButton
       hideCloseButton
     >
-      <PartTimeNote />
+      {plan.isKnown && !plan.hasActivity ? (
+        <InformationBoxes level="information" style={styles.note}>
+          <Text textKey={TEXT.ENTITLEMENTS_HINT_1} style={styles.noteText} />
+        </InformationBoxes>
+      ) : (
+        <PartTimeNote />
+      )}
       {plan.hasFailed ? (
         <View style={styles.failed}>
           <FailedState onRefresh={plan.readAgain} />

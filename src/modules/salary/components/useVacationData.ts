@@ -54,11 +54,12 @@ export function useVacationData(): VacationBalance {
 
   const { currentData: vacationId } = useGetVacationIdQuery()
   const used = useGetActualVacationDaysQuery(
-    { vacationId: vacationId ?? 0, employeeId: id },
+    { vacationId: vacationId ?? 0, employeeId: id, year: Number(year) },
     { ...FRESH, skip: skip || !vacationId },
   )
   const latest = useGetVacationBalanceQuery({ date: today, employeeId: employeeIds }, { skip })
-  const isWithoutBalance = latest.currentData === null
+  const isWithoutBalance =
+    latest.currentData === null || (latest.isError && latest.currentData === undefined)
   // The service works the latest balance out only now and then; January knows what came into it.
   const january = useGetMonthByNumberQuery(
     { monthYear: `${year}-01`, employeeIds },

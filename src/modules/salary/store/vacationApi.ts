@@ -2,7 +2,6 @@ import { createApi } from '@reduxjs/toolkit/query/react'
 import { dynamicBaseQuery } from '@/api/dynamicBaseQuery'
 import { HttpStatus } from '@/api/httpStatus'
 import type { ApiEnvelope } from '@/api/types'
-import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 
 /** A day of vacation that was asked for. Days as "YYYY-MM-DD", here and everywhere below. */
@@ -26,9 +25,6 @@ export type WorkingHoursInfo = {
 
 type VacationMonth = { vacationSummary?: { incomingVacationBalance?: number } }
 type LatestBalance = { date?: string; vacationbalance?: number }
-
-const yearStart = (yearsOn = 0) =>
-  dayjs().add(yearsOn, 'year').startOf('year').format(SERVER_FORMAT)
 
 /** Only this year's balance counts, and none that lies ahead. */
 function balanceOf({ value }: ApiEnvelope<LatestBalance | null>): number | null {
@@ -57,17 +53,20 @@ export const vacationApi = createApi({
       transformResponse: ({ values = [] }: ApiEnvelope<AllocatedDay>) => values,
       providesTags: ['Allocated'],
     }),
-    /** How many days of this year hold hours of vacation. */
-    getActualVacationDays: build.query<number, { vacationId: number; employeeId: number }>({
-      query: ({ vacationId, employeeId }) => ({
+    /** How many days of a year such as 2025 hold hours of vacation. */
+    getActualVacationDays: build.query<
+      number,
+      { vacationId: number; employeeId: number; year: number }
+    >({
+      query: ({ vacationId, employeeId, year }) => ({
         url: 'timesheet/entry',
         method: 'GET',
         params: {
           activityId: String(vacationId),
           employeeId: String(employeeId),
           fields: 'id',
-          dateFrom: yearStart(),
-          dateTo: yearStart(1),
+          dateFrom: `${year}-01-01`,
+          dateTo: `${year + 1}-01-01`,
         },
       }),
       transformResponse: ({ values = [] }: ApiEnvelope<object>) => values.length,
@@ -84,7 +83,12 @@ export const vacationApi = createApi({
       providesTags: ['VacationActivityId'],
     }),
     getWorkingHours: build.query<WorkingHoursInfo, void>({
-      query: () => ({ url: 'mobileapp/workingHours', method: 'GET' }),
+      query: () => ({
+        url: 'mobileapp/workingHours',
+        method: 'GET',
+        // Who may not read them has those of everybody.
+        successStatus: HttpStatus.FORBIDDEN,
+      }),
       transformResponse: ({ value }: ApiEnvelope<WorkingHoursInfo>) => value ?? {},
       providesTags: ['WorkingHours'],
     }),
