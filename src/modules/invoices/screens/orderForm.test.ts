@@ -48,7 +48,8 @@ test("an order with lines keeps its currency, and one without takes the customer
   expect(currencyOf(empty)).toBe(EUR)
   expect(currencyOf(withCustomer(empty))).toBe(NOK)
   // What is priced in euro stays so.
-  expect(currencyOf(withCustomer(withLine(empty, line(0)), order.customer))).toBe(EUR)
+  const priced = withCustomer(withLine(empty, line(0)), order.customer)
+  expect([currencyOf(priced), priced.orderLines[0]?.currency]).toEqual([EUR, EUR])
 })
 
 test('no two new lines have the same id, whatever was removed between them', () => {

@@ -69,14 +69,17 @@ export const withDueDate = (form: OrderForm, dueDate: string): OrderForm => ({
 let lastTemporaryId = 0
 
 /** Adds a line with the id 0, and puts any other in its place. */
-export const withLine = (form: OrderForm, line: OrderLine): OrderForm => ({
-  ...form,
-  currency: currencyOf(form),
-  orderLines: line.id
-    ? form.orderLines.map(other => (other.id === line.id ? line : other))
-    : // No two new lines may ever have the same id: by it a save knows what it has posted.
-      [...form.orderLines, { ...line, id: --lastTemporaryId }],
-})
+export const withLine = (form: OrderForm, line: OrderLine): OrderForm => {
+  const currency = currencyOf(form)
+  return {
+    ...form,
+    currency,
+    orderLines: line.id
+      ? form.orderLines.map(other => (other.id === line.id ? line : other))
+      : // No two new lines may ever have the same id: by it a save knows what it has posted.
+        [...form.orderLines, { ...line, currency, id: --lastTemporaryId }],
+  }
+}
 
 export const withoutLine = (form: OrderForm, index: number): OrderForm => ({
   ...form,
