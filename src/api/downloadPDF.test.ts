@@ -1,14 +1,16 @@
-import { Platform } from 'react-native'
+import { AppState, Platform } from 'react-native'
 import { alert } from '@/platform/alert'
+import { shareCopy } from '@/platform/copies'
 import { report } from '@/platform/crashReports'
-import { download, openDocument } from '@/platform/download'
+import { download } from '@/platform/download'
 import { requestPermission } from '@/platform/permissions'
 import { createTestStore } from '@/testing/testStore'
 import { downloadPDF } from './downloadPDF'
 
 jest.mock('@/platform/alert', () => ({ alert: jest.fn() }))
 jest.mock('@/platform/crashReports')
-jest.mock('@/platform/download', () => ({ download: jest.fn(), openDocument: jest.fn() }))
+jest.mock('@/platform/copies', () => ({ shareCopy: jest.fn() }))
+jest.mock('@/platform/download', () => ({ download: jest.fn() }))
 jest.mock('@/platform/permissions', () => ({ requestPermission: jest.fn() }))
 
 const platform = Platform.OS
@@ -26,15 +28,15 @@ async function save(answer: () => ReturnType<typeof download>, state: object = s
   jest.clearAllMocks()
   createTestStore(state)
   jest.mocked(requestPermission).mockResolvedValue('granted')
-  jest.mocked(openDocument).mockResolvedValue()
+  jest.mocked(shareCopy).mockResolvedValue()
   jest.mocked(download).mockImplementation(answer)
   await downloadPDF('salary/payslip/5/pdf?a=b', 'Lønnsslipp.pdf', 'Nedlasting', 'en')
   return jest.mocked(alert).mock.calls.map(([title, message]) => `${title}: ${message}`)
 }
 
-const saved = () => Promise.resolve({ status: 200, path: '/documents/a.pdf' })
+const saved = () => Promise.resolve({ status: 200, path: '/cache/a.pdf' })
 
-test('a saved document opens, and one that can’t be opened is only reported', async () => {
+test('a document is handed on, and a sheet that fails is only reported', async () => {
   expect(await save(saved)).toEqual([])
   expect(download).toHaveBeenCalledWith(
     expect.objectContaining({
@@ -43,12 +45,22 @@ test('a saved document opens, and one that can’t be opened is only reported', 
       name: 'Lønnsslipp.pdf.pdf',
     }),
   )
-  expect(openDocument).toHaveBeenCalledWith('/documents/a.pdf')
+  expect(shareCopy).toHaveBeenCalledWith('/cache/a.pdf')
 
-  const failure = new Error('no viewer')
-  jest.mocked(openDocument).mockRejectedValueOnce(failure)
+  const failure = new Error('no sheet')
+  jest.mocked(shareCopy).mockRejectedValueOnce(failure)
   expect(await save(saved)).toEqual([])
   expect(report).toHaveBeenCalledWith(failure, expect.objectContaining({ level: 'error' }))
+})
+
+test('no sheet opens above the lock that whoever has left the app may come back to', async () => {
+  const answer = () => {
+    AppState.currentState = 'background'
+    return saved()
+  }
+  expect(await save(answer)).toEqual([])
+  expect(shareCopy).not.toHaveBeenCalled()
+  AppState.currentState = 'active'
 })
 
 test.each<[string, () => ReturnType<typeof download>, string]>([
@@ -65,7 +77,7 @@ test.each<[string, () => ReturnType<typeof download>, string]>([
   ],
 ])('%s is told, and nothing opens', async (_, answer, message) => {
   expect(await save(answer)).toEqual([message])
-  expect(openDocument).not.toHaveBeenCalled()
+  expect(shareCopy).not.toHaveBeenCalled()
 })
 
 test('without a session the download ends at once', async () => {
@@ -80,7 +92,7 @@ test('without a session the download ends at once', async () => {
 test('on Android the download manager tells how it went', async () => {
   Platform.OS = 'android'
   expect(await save(() => Promise.resolve({ status: 404, path: '/downloads/a.pdf' }))).toEqual([])
-  expect(openDocument).not.toHaveBeenCalled()
+  expect(shareCopy).not.toHaveBeenCalled()
 })
 
 test('a refused right to save ends it silently', async () => {

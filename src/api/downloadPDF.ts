@@ -1,8 +1,10 @@
 import { Platform } from 'react-native'
 import { TEXT, type TextEntry } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
+import { notePresence } from '@/navigation/notePlace'
 import { alert } from '@/platform/alert'
-import { download, openDocument } from '@/platform/download'
+import { shareCopy } from '@/platform/copies'
+import { download } from '@/platform/download'
 import { requestPermission } from '@/platform/permissions'
 import { getState } from '@/store/handle'
 import { logger } from '@/utils/logger'
@@ -34,8 +36,9 @@ export function alertFailedDownload(status: number, language: string) {
 }
 
 /**
- * Saves a PDF of the service on the phone, and opens it where no download manager tells of it.
- * Resolves when that has ended, well or not: a failure has been told by then.
+ * Saves a PDF of the service on the phone. An iPhone's user chooses in the system's sheet what becomes of
+ * it, unless they have left: the sheet would lie above the lock. Resolves when that has ended, well or
+ * not: a failure has been told by then.
  */
 export async function downloadPDF(
   path: string,
@@ -43,13 +46,14 @@ export async function downloadPDF(
   description: string,
   language: string,
 ): Promise<void> {
+  const isStillThere = notePresence()
   try {
     if ((await requestPermission('storage')) !== 'granted') return
     const file = await fetchBlob(path, fileName, description)
     // Android's download manager tells how it went in its notification.
     if (!file || Platform.OS === 'android') return
-    if (file.status !== 200) alertFailedDownload(file.status, language)
-    else if (file.path) await openDocument(file.path).catch(logger.log.error)
+    if (file.status !== 200) alertFailedDownload(file.status ?? 0, language)
+    else if (file.path && isStillThere()) await shareCopy(file.path).catch(logger.log.error)
   } catch {
     alertFailedDownload(0, language)
   }

@@ -19,6 +19,7 @@ import ErrorBoundary from './ErrorBoundary'
 import { GestureRoot } from './GestureRoot'
 import { MainNavigator } from './MainNavigator'
 import { useErrorAlert } from './useErrorAlert'
+import { useForgottenCopies } from './useForgottenCopies'
 import { useHosts } from './useHosts'
 import { useTheme } from './useTheme'
 
@@ -53,6 +54,7 @@ export function App() {
   const isNetworkOut = useAppSelector(selectIsNetworkOut)
   const isLocked = useAppSelector(selectIsLocked)
   useEffect(() => setOverlaysLocked(isLocked), [isLocked])
+  useForgottenCopies(isLocked)
 
   const colors = getOldThemedColors(theme)
   const dialogColors = {

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native'
 import { NavigationService } from './navigationService'
 
 const place = () => NavigationService.getNavigator()?.getCurrentRoute()?.key
@@ -13,4 +14,13 @@ const place = () => NavigationService.getNavigator()?.getCurrentRoute()?.key
 export function notePlace() {
   const noted = place()
   return () => place() === noted
+}
+
+/**
+ * The same for what opens outside the app, where no lock reaches it. Whoever has left the app isn't there
+ * either: it can't tell yet whether they come back to it locked.
+ */
+export function notePresence() {
+  const isStillThere = notePlace()
+  return () => isStillThere() && AppState.currentState !== 'background'
 }

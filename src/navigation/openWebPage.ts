@@ -1,18 +1,16 @@
-import { AppState } from 'react-native'
 import { logUrlError } from '@/utils/logger'
 import { getAutoLoginUrl } from '@/utils/urls'
-import { notePlace } from './notePlace'
+import { notePresence } from './notePlace'
 
 /**
  * Opens a page of the web application as the signed-in user, who needn't sign on there again. Whoever
- * isn't there any more when the answer comes presses again: the page would open for anybody. In the
- * background the app can't tell yet whether it comes back locked.
+ * isn't there any more when the answer comes presses again: the page would open for anybody.
  */
 export async function openWebPage(
   redirectPath: string,
   open: (url: string) => Promise<void>,
 ): Promise<void> {
-  const isStillThere = notePlace()
+  const isStillThere = notePresence()
   let url
   try {
     url = await getAutoLoginUrl(redirectPath)
@@ -21,5 +19,5 @@ export async function openWebPage(
     logUrlError(failure)
     return
   }
-  if (isStillThere() && AppState.currentState !== 'background') await open(url)
+  if (isStillThere()) await open(url)
 }

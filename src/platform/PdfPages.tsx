@@ -1,5 +1,7 @@
-import type { StyleProp, ViewStyle } from 'react-native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import Pdf from 'react-native-pdf'
+import { fetchCopy, forgetCopy } from './copies'
 
 export type PdfPagesProps = {
   uri: string
@@ -15,24 +17,47 @@ export type PdfPagesProps = {
   onError?: (failure: unknown) => void
 }
 
-/** A PDF document of the service. */
-export const PdfPages = ({
-  uri,
-  headers,
-  firstPageOnly = false,
-  isKept = false,
-  isFitted = false,
-  style,
-  onLoad,
-  onError,
-}: PdfPagesProps) => (
-  <Pdf
-    source={{ uri, headers, cache: isKept }}
-    trustAllCerts={false}
-    singlePage={firstPageOnly}
-    fitPolicy={isFitted ? 1 : 0}
-    style={style as ViewStyle}
-    onLoadComplete={onLoad}
-    onError={onError}
-  />
-)
+/** Where a copy of the document lies, once it is there. It goes with the view. */
+function useCopy(uri: string, { headers, isKept, onError }: Omit<PdfPagesProps, 'uri'>) {
+  const [copy, setCopy] = useState<string>()
+  const isOwn = !isKept && uri.startsWith('http')
+  const read = useEffectEvent(async () => {
+    const { path, status } = await fetchCopy('viewed', { url: uri, headers, name: 'viewed.pdf' })
+    if (!path) throw new Error(`The document was answered with ${status}`)
+    return path
+  })
+  const fail = useEffectEvent((failure: unknown) => onError?.(failure))
+
+  useEffect(() => {
+    if (!isOwn) return
+    let isLeft = false
+    const reading = read()
+    reading.then(setCopy, failure => isLeft || fail(failure))
+    return () => {
+      isLeft = true
+      reading.then(forgetCopy, () => {})
+    }
+  }, [uri, isOwn])
+  return { isOwn, copy }
+}
+
+/** A PDF document of the service, or one that lies on the phone. */
+export function PdfPages(props: PdfPagesProps) {
+  const { uri, headers, firstPageOnly = false, isKept = false, isFitted = false } = props
+  // The library would leave what it has read on the phone.
+  const { isOwn, copy } = useCopy(uri, props)
+  if (isOwn && !copy) return <View style={props.style} />
+  return (
+    <Pdf
+      source={copy ? { uri: `file://${copy}` } : { uri, headers, cache: isKept }}
+      trustAllCerts={false}
+      singlePage={firstPageOnly}
+      fitPolicy={isFitted ? 1 : 0}
+      // Who shows the document also shows that it is on its way.
+      renderActivityIndicator={() => <View />}
+      style={props.style as ViewStyle}
+      onLoadComplete={props.onLoad}
+      onError={props.onError}
+    />
+  )
+}

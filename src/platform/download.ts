@@ -1,5 +1,7 @@
 import { Platform } from 'react-native'
+import { fetchCopy } from './copies'
 import { safeFileName } from './fileName'
+import { LONGEST_DOWNLOAD } from './longestWait'
 
 export type Download = {
   url: string
@@ -11,17 +13,14 @@ export type Download = {
   description: string
 }
 
-/** `path` is where the file lies, when the platform tells. */
-export type Downloaded = { status: number; path?: string }
-
-const library = async () => (await import('react-native-blob-util')).default
+/** `path` is where the file lies that has yet to be handed on. */
+export type Downloaded = { status?: number; path?: string }
 
 /** Android's download manager saves into the public folder and reports in a notification. */
 async function downloadOnAndroid({ url, headers, name, mimeType, description }: Download) {
-  const blobs = await library()
+  const blobs = (await import('react-native-blob-util')).default
   const title = safeFileName(name)
-  const path = `${blobs.fs.dirs.LegacyDownloadDir}/${title}`
-  const answer = await blobs
+  const request = blobs
     .config({
       addAndroidDownloads: {
         useDownloadManager: true,
@@ -30,33 +29,18 @@ async function downloadOnAndroid({ url, headers, name, mimeType, description }: 
         mime: mimeType,
         title,
         description,
-        path,
+        path: `${blobs.fs.dirs.LegacyDownloadDir}/${title}`,
       },
     })
     .fetch('GET', url, headers)
-  return { status: answer.info().status, path }
+  // The manager also waits for a network, for days if need be. Nobody has to wait with it.
+  const patience = new Promise<Downloaded>(resolve => setTimeout(resolve, LONGEST_DOWNLOAD, {}))
+  return Promise.race([request.then(answer => ({ status: answer.info().status })), patience])
 }
 
-/** A refused download must not take the place of a file saved before, so it is moved when whole. */
-async function downloadOnIos({ url, headers, name }: Download): Promise<Downloaded> {
-  const blobs = await library()
-  const answer = await blobs.config({ fileCache: true }).fetch('GET', url, headers)
-  const { status } = answer.info()
-  if (status !== 200) {
-    answer.flush()
-    return { status }
-  }
-  const path = `${blobs.fs.dirs.DocumentDir}/${safeFileName(name)}`
-  if (await blobs.fs.exists(path)) await blobs.fs.unlink(path)
-  await blobs.fs.mv(answer.path(), path)
-  return { status, path }
-}
-
-/** Saves a file on the device. Resolves with the answer's status; rejects when none came. */
+/**
+ * Saves a file on the device; an iPhone's user says where, once it is handed to the system's sheet.
+ * Resolves with the answer's status; rejects when none came.
+ */
 export const download = (file: Download): Promise<Downloaded> =>
-  Platform.OS === 'android' ? downloadOnAndroid(file) : downloadOnIos(file)
-
-/** Opens a saved file in the iPhone's viewer; Android offers to open it from the notification. */
-export const openDocument = async (path: string): Promise<void> => {
-  await (await library()).ios.openDocument(path)
-}
+  Platform.OS === 'android' ? downloadOnAndroid(file) : fetchCopy('shared', file)

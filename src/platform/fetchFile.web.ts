@@ -1,3 +1,5 @@
+import { LONGEST_DOWNLOAD } from './longestWait'
+
 type Request = {
   headers?: Record<string, string>
   signal?: AbortSignal
@@ -14,7 +16,11 @@ export async function fetchFile(uri: string, { headers, signal, isKept = false }
   const key = JSON.stringify([uri, headers])
   let data = isKept ? kept.get(key) : undefined
   if (!data) {
-    const answer = await fetch(uri, { headers, signal, cache: 'no-store' })
+    const stop = AbortSignal.any([
+      AbortSignal.timeout(LONGEST_DOWNLOAD),
+      ...(signal ? [signal] : []),
+    ])
+    const answer = await fetch(uri, { headers, signal: stop, cache: 'no-store' })
     if (!answer.ok) throw new Error(`The document was answered with ${answer.status}`)
     data = new Uint8Array(await answer.arrayBuffer())
     if (isKept) kept.set(key, data)

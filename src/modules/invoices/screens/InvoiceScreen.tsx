@@ -1,7 +1,7 @@
 import { Header, useThemedColors } from '@ldg/loomwright-shared'
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
-import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { downloadPDF } from '@/api/downloadPDF'
 import { decorative } from '@/components/access/decorative'
 import { useReading } from '@/components/hooks/useReading'
@@ -60,7 +60,7 @@ export function InvoiceScreen() {
   )
 }
 
-/** The document: a small picture that opens it, or saves it where the phone shows what it has saved. */
+/** The document: a small picture that opens it. */
 function InvoicePdf({ invoice: { id, invoiceNumber } }: { invoice: Invoice }) {
   const translate = useTranslate()
   const language = useAppSelector(getLanguage)
@@ -85,7 +85,7 @@ function InvoicePdf({ invoice: { id, invoiceNumber } }: { invoice: Invoice }) {
       <AttachmentThumbnail
         uri={document.source}
         isDownloading={isDownloading}
-        onPress={() => (Platform.OS === 'ios' ? void downloadInvoice() : setOpen(true))}
+        onPress={() => setOpen(true)}
       />
       <AttachmentModal
         testID="invoice-attachment-modal"

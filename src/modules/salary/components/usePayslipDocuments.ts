@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { downloadPDF } from '@/api/downloadPDF'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
-import { device } from '@/platform/device'
 import { useAppSelector } from '@/store/hooks'
 
 export type PayslipDocument = {
@@ -14,7 +13,7 @@ export type PayslipDocument = {
   title: string
 }
 
-/** An iPhone opens a document as soon as it has it; elsewhere it is looked at before it is saved. */
+/** Documents are looked at in the app, where the lock hides them, and saved from there. */
 export function usePayslipDocuments() {
   const translate = useTranslate()
   const language = useAppSelector(getLanguage)
@@ -23,17 +22,14 @@ export function usePayslipDocuments() {
   const [viewed, setViewed] = useState<PayslipDocument>()
   const [isViewing, setViewing] = useState(false)
 
-  const download = async ({ path, title }: PayslipDocument, marked = 0) => {
-    setDownloading(marked)
+  const download = async ({ id, path, title }: PayslipDocument) => {
+    setDownloading(id)
     await downloadPDF(path, title, translate('PAYSLIP_DOWNLOADED_PDF_DESCRIPTION'), language)
     setDownloading(undefined)
   }
   const open = (document: PayslipDocument) => {
-    if (device.platform === 'ios') void download(document, document.id)
-    else {
-      setViewed(document)
-      setViewing(true)
-    }
+    setViewed(document)
+    setViewing(true)
   }
   return { downloading, viewed, isViewing, open, download, close: () => setViewing(false) }
 }

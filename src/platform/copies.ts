@@ -1,0 +1,50 @@
+import { Share } from 'react-native'
+import { safeFileName } from './fileName'
+import { inTime, LONGEST_DOWNLOAD } from './longestWait'
+
+/**
+ * Copies of the service's documents, which nobody should find later: those that are looked at, and those
+ * that the user saves, shares or prints.
+ */
+type Purpose = 'viewed' | 'shared'
+
+type Document = { url: string; headers?: Record<string, string>; name: string }
+
+const library = async () => (await import('react-native-blob-util')).default
+
+const folderOf = async (purpose: Purpose) => `${(await library()).fs.dirs.CacheDir}/${purpose}`
+
+/** What is gone already needn't be removed. */
+const remove = async (path: string) => (await library()).fs.unlink(path).catch(() => undefined)
+
+let lastCopy = 0
+
+/** Reads a document into a copy. One that is refused leaves none. */
+export async function fetchCopy(purpose: Purpose, { url, headers, name }: Document) {
+  const path = `${await folderOf(purpose)}/${++lastCopy}/${safeFileName(name)}`
+  const request = (await library()).config({ path }).fetch('GET', url, headers)
+  try {
+    const { status } = (await inTime(request, LONGEST_DOWNLOAD)).info()
+    if (status === 200) return { status, path }
+    await remove(path)
+    return { status }
+  } catch (failure) {
+    void request.cancel()
+    await remove(path)
+    throw failure
+  }
+}
+
+export const forgetCopy = remove
+
+/** For those that an ended app has left, or whose time is over. */
+export const forgetCopies = async (purpose: Purpose) => remove(await folderOf(purpose))
+
+/** Hands a copy to the system's sheet, with which it goes. */
+export async function shareCopy(path: string): Promise<void> {
+  try {
+    await Share.share({ url: encodeURI(`file://${path}`) })
+  } finally {
+    await remove(path)
+  }
+}
