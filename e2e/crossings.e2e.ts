@@ -29,6 +29,24 @@ const forms = {
     field: page => control(page, 'Amount', 'textbox'),
     message: ['EMPLOYEE_EXPENSE', 'EXPENSE_REJECTED', 'Travels & Expenses'],
   },
+  title: {
+    open: async page => {
+      await press(page, 'Travels and expenses module')
+      await press(page, /^Taxi/)
+      await press(page, /^Taxi Nr/)
+    },
+    field: page => page.getByRole('dialog', { name: 'Title' }).getByRole('textbox'),
+    message: ['EMPLOYEE_EXPENSE', 'EXPENSE_REJECTED', 'Travels & Expenses'],
+  },
+  travel: {
+    open: async page => {
+      await press(page, 'Travels and expenses module')
+      await press(page, /^Bergen/)
+      await press(page, /^Travel details/)
+    },
+    field: page => control(page, 'Purpose', 'textbox'),
+    message: ['TRAVEL_REPORT', 'TRAVEL_EXPENSE_REJECTED', 'Travels & Expenses'],
+  },
   comment: {
     open: async page => {
       await press(page, 'Approval module')
@@ -88,11 +106,28 @@ const crossings = {
     // The browser knows Kari still.
     await press(page, 'Login')
   },
+  "a colleague's cost": async (page, service) => {
+    await service.push(KARI, 'TRAVEL_REPORT', 'TRAVEL_EXPENSES_FOR_APPROVAL')
+    await page.getByRole('status').getByText('TRAVEL_EXPENSES_FOR_APPROVAL').click()
+    await press(page, 'Got it!')
+    await press(page, /^11 - Bergen, Norge(?!, )/)
+    await press(page, /^Hotell/)
+    await expect(control(page, 'Amount', 'textbox')).toHaveValue('1 250,50')
+    for (const heading of ['No. 11 - Bergen', 'Travels & Expenses']) {
+      await page.goBack()
+      await expect(page.getByRole('heading', { name: heading })).toBeVisible()
+    }
+    await page.goBack()
+  },
 } satisfies Record<string, Crossing>
 
 /** A form, and what crosses it. */
 const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['cost', 'the lock'],
+  ['cost', "a colleague's cost"],
+  ['title', 'the lock'],
+  ['title', "a colleague's cost"],
+  ['travel', "a colleague's cost"],
   ['comment', 'the lock'],
   ['order', 'the lock'],
   ['order', 'a message'],
