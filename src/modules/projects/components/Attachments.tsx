@@ -7,11 +7,11 @@ import { SectionHeader } from '@/components/rows/SectionHeader'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useTranslate } from '@/i18n/useTranslate'
-import { useAppSelector } from '@/store/hooks'
 import { LOADING_STATE } from '../store/projectConstants'
 import { getProjectAttachmentsLoadingState } from '../store/projectSelectors'
 import type { ProjectAttachment } from '../store/records'
 import { EmptyState } from './EmptyState'
+import { useProject } from './useProject'
 import { useUnfolding } from './useUnfolding'
 
 type AttachmentsProps = {
@@ -22,7 +22,7 @@ type AttachmentsProps = {
 
 /** The documents of the open project. */
 export function Attachments({ attachments, onAttachmentPress }: AttachmentsProps) {
-  const state = useAppSelector(getProjectAttachmentsLoadingState)
+  const state = useProject(getProjectAttachmentsLoadingState)
   const isReading = state === LOADING_STATE.FETCHING
   const [isExpanded, toggle] = useUnfolding(attachments.length, !isReading)
   return (

@@ -10,6 +10,7 @@ import { useAppSelector } from '@/store/hooks'
 import { calendarDay } from '@/utils/dates'
 import { USER_ACCESS } from '../store/projectConstants'
 import { getUserAccess } from '../store/projectSelectors'
+import { useProject } from './useProject'
 
 type HourRowProps = {
   data: TimesheetGridItem
@@ -23,7 +24,7 @@ export function HourRow({ data: row, isLoading, onPress, onDelete }: HourRowProp
   const translate = useTranslate()
   const language = useAppSelector(getLanguage)
   const isReadOnly = useAppSelector(selectIsReadOnly)
-  const { accessHours } = useAppSelector(getUserAccess)
+  const { accessHours } = useProject(getUserAccess)
   const isLocked = useAppSelector(selectIsApproved(row.date)) || row.locked
   const { timeStart, timeStop, hours, activity } = row
   const day = useClock(() => calendarDay(row.date, language))

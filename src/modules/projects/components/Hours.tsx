@@ -19,6 +19,7 @@ import { EmptyState } from './EmptyState'
 import { HourRow } from './HourRow'
 import { sectionStyles } from './sectionStyles'
 import { ShowMoreButton } from './ShowMoreButton'
+import { useProject } from './useProject'
 import { useUnfolding } from './useUnfolding'
 
 type HoursProps = {
@@ -31,7 +32,7 @@ type HoursProps = {
 
 /** The user's own hours on the open project, in the weeks that have been read. */
 export function Hours({ data: rows, onPress, onDelete, loadMoreHours }: HoursProps) {
-  const isReading = useAppSelector(getProjectHoursLoadingState) !== LOADING_STATE.COMPLETED
+  const isReading = useProject(getProjectHoursLoadingState) !== LOADING_STATE.COMPLETED
   const isSaving = useAppSelector(loadingStateSelector).event === EVENT_MUTATING
   const weeks = useAppSelector(selectHoursPeriod)
   const [isExpanded, toggle] = useUnfolding(rows.length, !isReading && weeks.length > 0)

@@ -9,6 +9,7 @@ import { useAppSelector } from '@/store/hooks'
 import { formatNumber } from '@/utils/numbers'
 import { USER_ACCESS } from '../store/projectConstants'
 import { getUserAccess } from '../store/projectSelectors'
+import { useProject } from './useProject'
 
 type OrderLineRowProps = {
   data: OrderLine
@@ -21,7 +22,7 @@ type OrderLineRowProps = {
 export function OrderLineRow({ data: line, isLoading, onPress, onDelete }: OrderLineRowProps) {
   const translate = useTranslate()
   const isReadOnly = useAppSelector(selectIsReadOnly)
-  const { accessOrderLines } = useAppSelector(getUserAccess)
+  const { accessOrderLines } = useProject(getUserAccess)
   const { product, count, discount, isChargeable } = line
   const unit = product?.productUnit?.nameShort
   const quantity = formatNumber(count, 0, true) + (unit ? ` ${unit}` : '')

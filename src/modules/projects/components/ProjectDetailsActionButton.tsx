@@ -16,6 +16,7 @@ import { useAppSelector } from '@/store/hooks'
 import { calculateShadows } from '@/utils/shadows'
 import { USER_ACCESS } from '../store/projectConstants'
 import { getUserAccess } from '../store/projectSelectors'
+import { useProject } from './useProject'
 
 type ProjectDetailsActionButtonProps = {
   isOpenControlSchemasLoading: boolean
@@ -48,7 +49,7 @@ export function ProjectDetailsActionButton({
   const styles = BuildTimesheetActionButtonsStyles(colors)
   const hasControlForms = useAppSelector(selectHasProjectControlSchemasRole)
   const hasHours = useAppSelector(selectHasTimesheetModuleAccess)
-  const access = useAppSelector(getUserAccess)
+  const access = useProject(getUserAccess)
 
   const entries: Entry[] = [
     {

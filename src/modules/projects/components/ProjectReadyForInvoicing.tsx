@@ -8,13 +8,14 @@ import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { getProjectDetails, selectMarksReadyForInvoicing } from '../store/projectSelectors'
 import { projectThunks } from '../store/projectThunks'
+import { useProject } from './useProject'
 
 /** Marks the open project as ready for invoicing, in companies that work with that mark. */
 export function ProjectReadyForInvoicing() {
   const dispatch = useAppDispatch()
   const { background } = useThemedColors()
   const isMarking = useAppSelector(selectMarksReadyForInvoicing)
-  const project = useAppSelector(getProjectDetails)
+  const project = useProject(getProjectDetails)
   const isReadOnly = useAppSelector(selectIsReadOnly)
   if (!isMarking || !project) return null
 

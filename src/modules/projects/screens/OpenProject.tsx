@@ -20,6 +20,7 @@ import { OrderLines } from '../components/OrderLines'
 import { ProjectDetailsActionButton } from '../components/ProjectDetailsActionButton'
 import { ProjectInfoCard } from '../components/ProjectInfoCard'
 import { ProjectReadyForInvoicing } from '../components/ProjectReadyForInvoicing'
+import { useProject } from '../components/useProject'
 import { openControlSchemas } from '../openControlSchemas'
 import { LOADING_STATE, USER_ACCESS } from '../store/projectConstants'
 import {
@@ -39,16 +40,16 @@ type OpenProjectProps = {
 
 /** What is known of the open project, and what the user may see of its work and add to it. */
 export function OpenProject({ onEdit }: OpenProjectProps) {
-  const project = useAppSelector(getProjectDetails)
+  const project = useProject(getProjectDetails)
   const companyId = useAppSelector(getCompanyId)
-  const access = useAppSelector(getUserAccess)
-  const accessState = useAppSelector(getUserAccessLoadingState)
+  const access = useProject(getUserAccess)
+  const accessState = useProject(getUserAccessLoadingState)
   const hasTimesheet = useAppSelector(selectHasTimesheetModuleAccess)
   const isReadOnly = useAppSelector(selectIsReadOnly)
   const lines = useOrderLines()
   const edited = lines.editor.line
   const hours = useProjectHours()
-  const attachments = useAppSelector(getProjectAttachments)
+  const attachments = useProject(getProjectAttachments)
   const [viewed, setViewed] = useState<Pick<ProjectAttachment, 'url' | 'mimeType'>>()
   const [isOpeningForms, setOpeningForms] = useState(false)
 

@@ -1,5 +1,6 @@
 import { Header, useThemedColors } from '@ldg/loomwright-shared'
-import { useState } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
 import { openProjectInWeb } from '@/modules/invoices/openProjectInWeb'
@@ -8,20 +9,42 @@ import {
   selectIsReadOnly,
 } from '@/modules/session/store/permissionsReducer'
 import { getCompanyId } from '@/modules/session/store/sessionSelectors'
+import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { CreateOrUpdateProjectModal } from '../components/CreateOrUpdateProjectModal'
+import { ProjectContext, useProject } from '../components/useProject'
 import { WebLink } from '../components/WebLink'
+import { ProjectActions } from '../store/projectActions'
 import { LOADING_STATE } from '../store/projectConstants'
-import { getProjectDetails, getProjectDetailsLoadingState } from '../store/projectSelectors'
+import {
+  getProjectDetails,
+  getProjectDetailsLoadingState,
+  selectOpenProjectId,
+} from '../store/projectSelectors'
 import { projectThunks } from '../store/projectThunks'
 import { OpenProject } from './OpenProject'
 
-/** The open project: whom to call, where to drive, and what has been done. */
+/** The project that was opened last when this page was. It stays with it. */
 export function ProjectDetailsScreen() {
   const dispatch = useAppDispatch()
+  const [id] = useState(() => selectOpenProjectId(getState()))
+  const isFocused = useIsFocused()
+  useLayoutEffect(() => {
+    if (isFocused && id) dispatch(ProjectActions.returnToProject(id))
+  }, [dispatch, isFocused, id])
+  return (
+    <ProjectContext value={id}>
+      <ProjectDetails />
+    </ProjectContext>
+  )
+}
+
+/** A project: whom to call, where to drive, and what has been done. */
+function ProjectDetails() {
+  const dispatch = useAppDispatch()
   const { background } = useThemedColors()
-  const project = useAppSelector(getProjectDetails)
-  const isLoading = useAppSelector(getProjectDetailsLoadingState) === LOADING_STATE.FETCHING
+  const project = useProject(getProjectDetails)
+  const isLoading = useProject(getProjectDetailsLoadingState) === LOADING_STATE.FETCHING
   const companyId = useAppSelector(getCompanyId)
   const mayEdit = useAppSelector(selectHasCreateProjectRole)
   const isReadOnly = useAppSelector(selectIsReadOnly)

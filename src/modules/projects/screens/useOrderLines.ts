@@ -5,6 +5,7 @@ import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { trackClick } from '@/utils/analytics'
+import { useProject } from '../components/useProject'
 import { ProjectActions } from '../store/projectActions'
 import { ORDERLINES_COUNT_PER_REQUEST } from '../store/projectConstants'
 import {
@@ -20,7 +21,7 @@ const trackEditor = () => trackClick({ label: 'new_orderline', action: 'new_orde
 /** What is done with the lines of the open project, and the sheet in which they are edited. */
 export function useOrderLines() {
   const dispatch = useAppDispatch()
-  const project = useAppSelector(getProjectDetails)
+  const project = useProject(getProjectDetails)
   const isReinvoicing = useAppSelector(getIsStandardReinvoicing)
   const [editor, setEditor] = useState<{ isOpen: boolean; line?: OrderLine }>({ isOpen: false })
   const [isWaiting, setWaiting] = useState(false)
@@ -31,7 +32,7 @@ export function useOrderLines() {
     setEditor({ isOpen: true, line })
   }
   return {
-    values: useAppSelector(getOrderLines),
+    values: useProject(getOrderLines),
     editor,
     isWaiting,
     isProjectChargeable,

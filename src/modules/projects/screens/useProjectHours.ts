@@ -15,6 +15,7 @@ import {
 } from '@/modules/timesheet/store/timesheetSelectors'
 import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { useProject } from '../components/useProject'
 import { selectHoursPeriod, weeksOfThisMonth } from '../hoursPeriod'
 import { ProjectActions } from '../store/projectActions'
 import { LOADING_STATE, USER_ACCESS } from '../store/projectConstants'
@@ -32,10 +33,10 @@ import {
 export function useProjectHours() {
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
-  const projectId = useAppSelector(selectOpenProjectId)
+  const projectId = useProject(selectOpenProjectId)
   const hasHours = useAppSelector(selectHasTimesheetModuleAccess)
-  const { accessHours } = useAppSelector(getUserAccess)
-  const isAccessRead = useAppSelector(getUserAccessLoadingState) === LOADING_STATE.COMPLETED
+  const { accessHours } = useProject(getUserAccess)
+  const isAccessRead = useProject(getUserAccessLoadingState) === LOADING_STATE.COMPLETED
   const isWanted = isFocused && hasHours && isAccessRead && accessHours !== USER_ACCESS.NONE
   // A page that stays open comes to weeks that it hasn't read.
   const week = weekKey(useToday())

@@ -1,4 +1,5 @@
-import { createAction } from '@reduxjs/toolkit'
+import { type Action, createAction } from '@reduxjs/toolkit'
+import { put } from 'typed-redux-saga'
 import type { OrderLine, VatType } from '@/modules/invoices/store/records'
 import type { WeekKey } from '@/modules/timesheet/store/records'
 import * as types from './actionTypes'
@@ -48,6 +49,8 @@ export const ProjectActions = {
     types.REQUEST_CREATE_PROJECT_DONE,
   ),
 
+  /** The page of this project is in front again. */
+  returnToProject: createAction<number>(types.RETURN_TO_PROJECT),
   /** Opens a project. */
   requestProjectInfo: createAction<number>(types.REQUEST_PROJECT_INFO),
   requestProjectInfoDone: createAction<ProjectDetails | undefined>(types.REQUEST_PROJECT_INFO_DONE),
@@ -77,8 +80,18 @@ export const ProjectActions = {
   requestHoursDone: createAction(types.REQUEST_HOURS_DONE),
 
   /** Adds the files that the camera has brought to a project; without an id, to the open one. */
-  requestAddAttachments: createAction<number | undefined>(types.REQUEST_ADD_ATTACHMENT),
+  requestAddAttachments: createAction(types.REQUEST_ADD_ATTACHMENT, (projectId?: number) => ({
+    payload: projectId,
+    meta: { projectId },
+  })),
   requestAddAttachmentsDone: createAction<ProjectAttachment[] | undefined>(
     types.REQUEST_ADD_ATTACHMENT_DONE,
   ),
 }
+
+/** Without an id an action is about the open project. */
+export type AboutProject = { projectId?: number }
+
+/** Says for which project an answer has come: another one may be open by now. */
+export const answerFor = (projectId: number | undefined, action: Action) =>
+  put({ ...action, meta: { projectId } satisfies AboutProject })

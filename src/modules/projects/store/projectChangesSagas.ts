@@ -6,16 +6,16 @@ import { isShown } from '@/navigation/isShown'
 import { openTab } from '@/navigation/openTab'
 import { trackClick } from '@/utils/analytics'
 import { logger } from '@/utils/logger'
-import { ProjectActions } from './projectActions'
-import { LOADING_STATE } from './projectConstants'
+import { answerFor, ProjectActions } from './projectActions'
 import { addressOf } from './projectDetailsSagas'
 import {
   getOrderLines,
   getProjectAttachments,
-  getProjectAttachmentsLoadingState,
   getProjectDetails,
   selectOpenProjectId,
+  withOpenProject,
 } from './projectSelectors'
+import type { ProjectAttachment } from './records'
 import * as requests from './requests'
 
 // What the forms need
@@ -64,11 +64,7 @@ export function* initializeProjectModule() {
   return areSettingsRead
 }
 
-// Order lines. An answer counts for the project for which it was sent: another may be open by now.
-
-function* isStillOpen(projectId: number) {
-  return (yield* select(selectOpenProjectId)) === projectId
-}
+// Order lines
 
 export function* requestAddOrderline({
   payload: { orderLine },
@@ -81,10 +77,10 @@ export function* requestAddOrderline({
   }
   try {
     const { id } = yield* call(requests.postOrderLine, project.id, orderLine)
-    if (yield* isStillOpen(project.id)) yield* put(done({ ...orderLine, id }))
+    yield* answerFor(project.id, done({ ...orderLine, id }))
     return true
   } catch {
-    if (yield* isStillOpen(project.id)) yield* put(done())
+    yield* answerFor(project.id, done())
     return false
   } finally {
     trackClick({ label: 'new_orderline', action: 'new_orderline_done' })
@@ -99,10 +95,10 @@ export function* requestUpdateOrderline({
   const held = (yield* select(getOrderLines)).find(({ id }) => id === line.id)
   try {
     yield* call(requests.putOrderLine, projectId, line)
-    if (yield* isStillOpen(projectId)) yield* put(done({ ...held, ...line }))
+    yield* answerFor(projectId, done({ ...held, ...line }))
     return true
   } catch {
-    if (yield* isStillOpen(projectId)) yield* put(done())
+    yield* answerFor(projectId, done())
     return false
   }
 }
@@ -114,10 +110,10 @@ export function* requestDeleteOrderLine({
   const projectId = (yield* select(selectOpenProjectId)) ?? 0
   try {
     yield* call(requests.deleteOrderLine, projectId, id)
-    if (yield* isStillOpen(projectId)) yield* put(done(id))
+    yield* answerFor(projectId, done(id))
     return true
   } catch {
-    if (yield* isStillOpen(projectId)) yield* put(done())
+    yield* answerFor(projectId, done())
     return false
   }
 }
@@ -129,25 +125,21 @@ export function* requestAddAttachment({
   payload,
 }: ReturnType<typeof ProjectActions.requestAddAttachments>) {
   const projectId = payload ?? (yield* select(selectOpenProjectId))
+  const added: ProjectAttachment[] = []
   let isComplete = false
   try {
     if (!projectId) throw new Error('No project is open')
     const url = `${getReceptionUrl(RECEPTION_PROJECT)}/${projectId}`
     const sent = yield* call(() => sendKeptFiles({ type: RECEPTION_PROJECT }, url))
     isComplete = sent.isComplete
-    const added = []
     for (const { id, mimeType } of sent.created)
       added.push({ id, mimeType, url: yield* addressOf(id) })
-    if (yield* isStillOpen(projectId)) {
-      const former = yield* select(getProjectAttachments)
-      yield* put(ProjectActions.requestAddAttachmentsDone([...added, ...former]))
-    }
   } catch (failure) {
     logger.log.error(failure)
   }
   // The mark of the upload ends, whatever has become of it.
-  if ((yield* select(getProjectAttachmentsLoadingState)) === LOADING_STATE.MUTATING)
-    yield* put(ProjectActions.requestAddAttachmentsDone(yield* select(getProjectAttachments)))
+  const former = getProjectAttachments(withOpenProject(yield* select(), projectId))
+  yield* answerFor(projectId, ProjectActions.requestAddAttachmentsDone([...added, ...former]))
   if (isComplete && isShown('ImageViewer'))
     openTab('HomeTab', { screen: 'Projects', params: { screen: 'ProjectDetailsScreen' } })
   return isComplete

@@ -7,19 +7,19 @@ import { withPage } from '@/utils/arrays'
 import { mondayOfWeek } from '@/utils/dates'
 import { logger } from '@/utils/logger'
 import { selectHoursPeriod, weekBefore } from '../hoursPeriod'
-import { ProjectActions } from './projectActions'
+import { answerFor, ProjectActions } from './projectActions'
 import { ACCEPTED_IMAGE_TYPES, ORDERLINES_COUNT_PER_REQUEST, USER_ACCESS } from './projectConstants'
-import { getProjectAttachments } from './projectSelectors'
+import { getProjectAttachments, withOpenProject } from './projectSelectors'
 import type { ProjectUserAccess } from './records'
 import * as requests from './requests'
 
 function* requestAdditionalProjectInfo(projectId: number) {
   try {
     const details = yield* call(requests.readProject, projectId)
-    yield* put(ProjectActions.requestProjectInfoDone(details))
+    yield* answerFor(projectId, ProjectActions.requestProjectInfoDone(details))
     return true
   } catch {
-    yield* put(ProjectActions.requestProjectInfoDone())
+    yield* answerFor(projectId, ProjectActions.requestProjectInfoDone())
     return false
   }
 }
@@ -27,10 +27,10 @@ function* requestAdditionalProjectInfo(projectId: number) {
 function* requestUserAccess(projectId: number) {
   try {
     const access = yield* call(requests.readAccess, projectId)
-    yield* put(ProjectActions.setUserAccess(access))
+    yield* answerFor(projectId, ProjectActions.setUserAccess(access))
     return access
   } catch {
-    yield* put(ProjectActions.setUserAccess())
+    yield* answerFor(projectId, ProjectActions.setUserAccess())
     return undefined
   }
 }
@@ -48,11 +48,12 @@ function* requestProjectAttachments(projectId: number) {
     for (const document of shown)
       attachments.push({ ...document, url: yield* addressOf(document.id) })
     // What was added meanwhile may have come too late for the answer.
-    const added = yield* select(getProjectAttachments)
-    yield* put(ProjectActions.requestAddAttachmentsDone(withPage(added, attachments)))
+    const added = getProjectAttachments(withOpenProject(yield* select(), projectId))
+    const done = ProjectActions.requestAddAttachmentsDone(withPage(added, attachments))
+    yield* answerFor(projectId, done)
   } catch (failure) {
     logger.log.error(failure)
-    yield* put(ProjectActions.requestAddAttachmentsDone())
+    yield* answerFor(projectId, ProjectActions.requestAddAttachmentsDone())
   }
 }
 
@@ -61,10 +62,10 @@ export function* requestProjectOrderlines({
 }: ReturnType<typeof ProjectActions.requestOrderLines>) {
   try {
     const lines = yield* call(requests.readOrderLines, projectId, from, count)
-    yield* put(ProjectActions.requestOrderLinesDone(lines))
+    yield* answerFor(projectId, ProjectActions.requestOrderLinesDone(lines))
     return true
   } catch {
-    yield* put(ProjectActions.requestOrderLinesDone())
+    yield* answerFor(projectId, ProjectActions.requestOrderLinesDone())
     return false
   }
 }
@@ -102,5 +103,5 @@ export function* requestProjectHours({
     call(requestWeeksForSpecificProject, projectId, wanted),
     ...[...months].map(month => call(requestMonth, ACTIONS.requestMonth(month))),
   ])
-  yield* put(ProjectActions.requestHoursDone())
+  yield* answerFor(projectId, ProjectActions.requestHoursDone())
 }

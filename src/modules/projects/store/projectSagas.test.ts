@@ -106,7 +106,7 @@ test('of two projects opened one after the other, the second one shows, with not
 })
 
 test('a line belongs to the project for which it was sent', async () => {
-  const { open, project, stored } = await openProjects()
+  const { dispatch, open, project, stored } = await openProjects()
   await open(2001)
   await service.rule({ method: 'POST', path: 'project/orderline', delay: 300 })
   const saving = runAction(actions.requestAddOrderLine(LINE, true))
@@ -114,6 +114,12 @@ test('a line belongs to the project for which it was sent', async () => {
   expect(await saving).toBe(true)
   expect(project()).toMatchObject({ orderLines: [], orderLinesLoadingState: 'COMPLETED' })
   expect(await stored(2001)).toHaveLength(13)
+  // It stands there on the way back to the page below.
+  dispatch(actions.returnToProject(2001))
+  expect(project()).toMatchObject({ id: 2001, details: { id: 2001 } })
+  expect(project().orderLines.map(({ description }) => description)).toContain('Maling')
+  dispatch(actions.returnToProject(2002))
+  expect(project().id).toBe(2002)
 })
 
 test('pages go on after additions and deletions, without a gap and without a repetition', async () => {

@@ -31,8 +31,7 @@ export function* projectSagas() {
     until(actions.initializeProjectsList, requestProjectsList),
   )
   yield* onLatest(actions.requestSearchProjects, requestProjectsSearch)
-  // Of two projects opened one after the other, the second one shows.
-  yield* onLatest(actions.requestProjectInfo, requestProjectInfo)
+  yield* onLatest(actions.requestProjectInfo, requestProjectInfo, ({ payload }) => payload)
   yield* onLeading(
     actions.requestOrderLines,
     until(actions.requestProjectInfo, requestProjectOrderlines),

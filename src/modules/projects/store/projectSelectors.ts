@@ -16,6 +16,12 @@ export const getProjectHistory = createSelector(
   history => history?.projects,
 )
 
+/** The state as the page of this project sees it: its own is the open one, whatever lies above it. */
+export function withOpenProject(state: RootState, id?: number): RootState {
+  const covered = id === undefined ? undefined : state.projects.coveredProjects[id]
+  return covered ? { ...state, projects: { ...state.projects, project: covered } } : state
+}
+
 // The open project
 export const selectOpenProjectId = ({ projects }: RootState) => projects.project.id
 export const getProjectDetails = ({ projects }: RootState) => projects.project.details

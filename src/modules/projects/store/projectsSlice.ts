@@ -1,4 +1,4 @@
-import { createSlice, isAnyOf } from '@reduxjs/toolkit'
+import { type Action, createSlice, isAnyOf } from '@reduxjs/toolkit'
 import type { OrderLine, VatType } from '@/modules/invoices/store/records'
 import { ACTIONS } from '@/modules/timesheet/store/actions'
 import { isCompanyReset } from '@/store/companyReset'
@@ -6,7 +6,7 @@ import { persisted } from '@/store/persisted'
 import { thunkActions } from '@/store/thunkActions'
 import { withPage } from '@/utils/arrays'
 import { UPDATE_IS_READY_FOR_INVOICING } from './actionTypes'
-import { ProjectActions } from './projectActions'
+import { type AboutProject, ProjectActions } from './projectActions'
 import {
   LOADING_STATE,
   type LoadingState,
@@ -56,6 +56,8 @@ type ProjectsState = {
     userAccess: ProjectUserAccess
     userAccessLoadingState: LoadingState
   }
+  /** Those whose pages lie below that of the open one, by their ids. */
+  coveredProjects: Record<number, ProjectsState['project']>
   /** Who may manage a project. */
   employees: ProjectEmployee[]
   vatType: VatType[]
@@ -97,6 +99,7 @@ export const INITIAL_STATE: ProjectsState = {
     filterOnProjectParticipant: false,
   },
   project: emptyProject(DORMANT),
+  coveredProjects: {},
   employees: [],
   vatType: [],
   settings: {
@@ -125,6 +128,14 @@ const rowOf = (project: ProjectDetails): ProjectListItem => ({
   isReadyForInvoicing: project.isReadyForInvoicing,
 })
 
+/** The open project makes room for another one, which is no longer covered. */
+function cover({ project, coveredProjects }: ProjectsState, next: number) {
+  // Nobody waits any more for the next page of its lines.
+  if (project.orderLinesLoadingState === FETCHING) project.orderLinesLoadingState = COMPLETED
+  if (project.id) coveredProjects[project.id] = project
+  delete coveredProjects[next]
+}
+
 const { reducer } = createSlice({
   name: 'projects',
   initialState: INITIAL_STATE,
@@ -133,10 +144,11 @@ const { reducer } = createSlice({
     builder
       .addCase(
         ProjectActions.initializeProjectModule,
-        ({ isUsingFreeText, project, projectsList }) => ({
+        ({ isUsingFreeText, project, coveredProjects, projectsList }) => ({
           ...INITIAL_STATE,
           isUsingFreeText,
           project,
+          coveredProjects,
           projectsList,
         }),
       )
@@ -188,7 +200,14 @@ const { reducer } = createSlice({
       })
 
       .addCase(ProjectActions.requestProjectInfo, (state, { payload: id }) => {
+        cover(state, id)
         state.project = { ...emptyProject(FETCHING), id }
+      })
+      .addCase(ProjectActions.returnToProject, (state, { payload: id }) => {
+        const own = state.coveredProjects[id]
+        if (!own) return
+        cover(state, id)
+        state.project = own
       })
       .addCase(ProjectActions.requestProjectInfoDone, ({ project, projectsList }, { payload }) => {
         project.detailsLoadingState = endOf(payload)
@@ -279,4 +298,15 @@ const { reducer } = createSlice({
       .addMatcher(isCompanyReset, ({ isUsingFreeText }) => ({ ...INITIAL_STATE, isUsingFreeText })),
 })
 
-export default persisted({ key: 'projects', whitelist: ['isUsingFreeText'] }, reducer)
+/** Lets an answer change the project that it is about, also while another one is open above it. */
+function projectsReducer(state = INITIAL_STATE, action: Action & { meta?: AboutProject }) {
+  const id = action.meta?.projectId
+  if (id === undefined || id === state.project.id) return reducer(state, action)
+  const covered = state.coveredProjects[id]
+  if (!covered) return state
+  const { project, ...next } = reducer({ ...state, project: covered }, action)
+  const coveredProjects = { ...next.coveredProjects, [id]: project }
+  return { ...next, project: state.project, coveredProjects }
+}
+
+export default persisted({ key: 'projects', whitelist: ['isUsingFreeText'] }, projectsReducer)

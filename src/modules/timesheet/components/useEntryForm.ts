@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useToday } from '@/components/hooks/useToday'
 import type { FormSheet } from '@/components/modals/formSheet'
 import { useTranslate } from '@/i18n/useTranslate'
+import { useProject } from '@/modules/projects/components/useProject'
 import { getProjectDetails } from '@/modules/projects/store/projectSelectors'
 import { selectIsProjectEnabled } from '@/modules/session/store/permissionsReducer'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
@@ -208,7 +209,7 @@ export function useEntryContext(
   const activities = useAppSelector(({ timesheet }) => timesheet.activitiesWrapper)
   const recentProjects = useAppSelector(selectHistoryProjectsForCurrentEmployee)
   const hasProjects = useAppSelector(selectIsProjectEnabled)
-  const project = useAppSelector(getProjectDetails)
+  const project = useProject(getProjectDetails)
   return {
     editing,
     isGone,
