@@ -242,7 +242,40 @@ for (const [day, from, to] of [
     await expect(page.getByRole('dialog')).toBeHidden()
     expect(await entriesOf(service, KARI, day)).toHaveLength(1)
   })
+
+  test(`work goes on after the night of ${day}`, async ({ page, service }) => {
+    await service.reset(`${day}T09:00:00`)
+    await page.clock.setSystemTime(new Date(`${day}T09:00:00`))
+    const work = { employee: KARI, date: day, project: 2001, activity: 501 }
+    const { id } = await service.add('entry', work)
+    const [timeStart, timeStop] = [`${day}T00:00:00`, `${day}T08:00:00`]
+    await service.add('clock', { date: day, timeStart, timeStop, timesheetEntry: id })
+    await openTimesheet(page, 'Kari')
+    await press(page, 'Settings', 'tab')
+    await press(page, 'Log hours with timestamps', 'switch')
+    await press(page, 'Day', 'tab')
+    await expect(control(page, /^Nybygg/)).toBeVisible()
+    await press(page, 'Register hours')
+    await press(page, 'Register hours')
+    await expect(page.getByTestId('timeStart')).toContainText('08:00')
+  })
 }
+
+test('nobody is asked for hours again that are saved when the plant is out of reach', async ({
+  page,
+  service,
+}) => {
+  await openTimesheet(page, 'Kari')
+  await service.rule({ path: '/functions/updatePlantScore', drop: true })
+  await press(page, 'Register hours')
+  await press(page, 'Register hours')
+  await press(page, '1h')
+  await press(page, 'Save')
+  await expect(page.getByText('Day: 1h')).toBeVisible()
+  await expect(page.getByRole('alertdialog')).toBeHidden()
+  await page.clock.fastForward('01:00')
+  await expect(page.getByText('Your plant has grown')).toBeVisible()
+})
 
 test('a clock is started, moved to other work and stopped', async ({ page, service }) => {
   await openTimesheet(page, 'Ola')

@@ -3,6 +3,7 @@ import type { DateKey, MonthKey } from './records'
 
 export const REQUEST_UPDATE_PLANT_SCORE = 'REQUEST_UPDATE_PLANT_SCORE'
 export const UPDATE_PLANT_SCORE = 'UPDATE_PLANT_SCORE'
+export const REPEAT_PLANT_REPORT = 'REPEAT_PLANT_REPORT'
 export const UPDATE_PLANT_SCORE_DONE = 'UPDATE_PLANT_SCORE_DONE'
 export const UPDATE_PLANT_SCORE_FAILED = 'UPDATE_PLANT_SCORE_FAILED'
 export const GET_PLANT_SCORE_DONE = 'GET_PLANT_SCORE_DONE'
@@ -39,6 +40,8 @@ export const updatePlantScore = defineAction(
 )
 export const updatePlantScoreDone = defineAction(UPDATE_PLANT_SCORE_DONE)
 export const updatePlantScoreFailed = defineAction(UPDATE_PLANT_SCORE_FAILED)
+/** Reports a day once more after a while, as the service couldn't be reached. */
+export const repeatPlantReport = defineAction(REPEAT_PLANT_REPORT, (date: DateKey) => ({ date }))
 
 export const getPlantScoreDone = defineAction(
   GET_PLANT_SCORE_DONE,

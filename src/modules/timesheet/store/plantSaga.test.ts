@@ -1,5 +1,5 @@
 import { dispatch } from '@/store/handle'
-import { alert, alerts, openTimesheet, service, TODAY } from '@/testing/testTimesheet'
+import { openTimesheet, service, TODAY } from '@/testing/testTimesheet'
 import { requestUpdatePlantScore } from './plantActions'
 
 const UPDATE = '/functions/updatePlantScore'
@@ -33,22 +33,4 @@ test.each([
     newTrees: trees,
     plantStreak: 5,
   })
-})
-
-test('hours logged while the plant tells of a failure leave no spinner behind', async () => {
-  const { getState } = await openTimesheet()
-  let close: (() => void) | undefined
-  jest.mocked(alert).mockImplementation((_title, message = '', buttons) => {
-    alerts.push(message)
-    close = () => void buttons?.[0]?.onPress?.()
-  })
-  await service.rule({ path: UPDATE, status: 500 })
-  log(TODAY)
-  await until(() => close !== undefined)
-  log(TODAY)
-  expect(getState().plant.isLoading).toBe(true)
-  close?.()
-  await until(() => !getState().plant.isLoading)
-  expect(getState().plant.isLoading).toBe(false)
-  expect(alerts).toHaveLength(1)
 })

@@ -1,21 +1,22 @@
 import { all, call, put, select } from 'typed-redux-saga'
 import { isFunctionsResponseError } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
-import { showAlert } from '@/api/showAlert'
-import { TEXT } from '@/i18n/texts'
 import { feedbackThunks } from '@/modules/profile/store/feedbackThunks'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { dispatch } from '@/store/handle'
 import type { RootState } from '@/store/rootReducer'
-import { onEvery, onLeading } from '@/store/watch'
+import { onDebounced, onEvery, onLeading } from '@/store/watch'
 import { today } from '@/utils/dates'
 import { logger } from '@/utils/logger'
 import { FULL_GROWN_PLANT_DAYS } from '../constants'
 import { dateKey } from '../dateKeys'
 import { ACTIONS } from './actions'
 import * as plant from './plantActions'
+import type { DateKey } from './records'
 import * as requests from './requests'
 import { isPlantNotificationSeenSelector } from './timesheetSelectors'
+
+const A_MINUTE = 60_000
 
 const selectIsPlantFullGrown = (state: RootState) => state.plant.isPlantFullGrown
 
@@ -44,9 +45,8 @@ export function* getScore() {
 }
 
 /** Reports a day whose hours were logged, and shows what it did to the plant. */
-export function* updateScore({ payload }: ReturnType<typeof plant.requestUpdatePlantScore>) {
+function* report(date: DateKey) {
   try {
-    const date = dateKey(payload.date)
     const { currentScore, monthScore, plantStreaks } = yield* call(requests.sendLoggedDate, date)
     const wasFull = yield* select(selectIsPlantFullGrown)
     const isSeen = yield* select(isPlantNotificationSeenSelector)
@@ -59,13 +59,23 @@ export function* updateScore({ payload }: ReturnType<typeof plant.requestUpdateP
       if (isFull) void dispatch(feedbackThunks.requestFeedback())
     }
     yield* put(plant.updatePlantScoreDone())
+    return true
   } catch (error) {
     yield* put(plant.updatePlantScoreFailed())
-    yield* call(showAlert, TEXT.ERROR_OH_NO, TEXT.ERROR_UPDATE_PLANT_SCORE_FAILED)
-    // Reports that came while the alert was open were dropped, and have set the mark once more.
-    yield* put(plant.updatePlantScoreFailed())
     logger.log.info(error)
+    return false
   }
+}
+
+export function* updateScore({ payload }: ReturnType<typeof plant.requestUpdatePlantScore>) {
+  const date = dateKey(payload.date)
+  // The hours are saved: nobody should hear of a failure here, and log them again.
+  if (!(yield* report(date))) yield* put(plant.repeatPlantReport(date))
+}
+
+/** Today counts once, however often it is reported; each report of an earlier day makes the plant shrink. */
+export function* repeatReport({ date }: ReturnType<typeof plant.repeatPlantReport>) {
+  if (date === today()) yield* report(date)
 }
 
 export function* requestTimesheetEntriesPerMonth({
@@ -89,5 +99,6 @@ export function* requestTimesheetEntriesPerMonth({
 export function* plantSaga() {
   yield* onEvery([ACTIONS.bootstrap, ACTIONS.bootstrapStreak], getScore)
   yield* onLeading(plant.requestUpdatePlantScore, updateScore)
+  yield* onDebounced(A_MINUTE, plant.repeatPlantReport, repeatReport)
   yield* onEvery(plant.requestTimesheetEntriesPerMonth, requestTimesheetEntriesPerMonth)
 }
