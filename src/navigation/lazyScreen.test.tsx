@@ -1,5 +1,5 @@
 import { NavigationContainer, type NavigationContainerRef } from '@react-navigation/native'
-import { act, render, screen } from '@testing-library/react-native'
+import { act, render, screen, waitFor } from '@testing-library/react-native'
 import { type ComponentType, useLayoutEffect, useState } from 'react'
 import { Text } from 'react-native'
 import { createTestStore } from '@/testing/testStore'
@@ -72,7 +72,7 @@ test('a screen counts once it is seen, and a navigator never', async () => {
   expect(names()).not.toContain('Module')
   expect(names()).not.toContain('List')
   await list.answer('arrive')
-  expect(names().at(-1)).toBe('List')
+  await waitFor(() => expect(names().at(-1)).toBe('List'))
   expect(names()).not.toContain('Module')
 })
 

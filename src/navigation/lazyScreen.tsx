@@ -55,7 +55,7 @@ export function lazyScreen<Name extends string>(
     useLayoutEffect(() => {
       if (!Screen && isFocused) return NavigationService.awaitScreen()
     }, [Screen, isFocused])
-    // A navigator has brought its first screen by now.
+    // The user sees something of it from now on.
     useEffect(() => {
       if (!Screen) return
       NavigationService.trackNavigation()

@@ -42,13 +42,19 @@ test('open screens are gone back to at every level', () => {
   })
 })
 
-test('a change of screen is reported once, and waiting screens not at all', () => {
+test('a change of screen is reported once, and navigators and waiting screens not at all', () => {
+  jest.useFakeTimers()
   createTestStore()
   const { route } = container()
-  for (const name of ['Login', 'Login', 'OnboardingLoading', 'Home', 'Home2Loading']) {
-    route.name = name
-    NavigationService.trackNavigation()
+  for (const name of ['Login', 'Login', 'OnboardingLoading', 'HomeTab/Home', 'Home2Loading']) {
+    // A navigator tells of itself, and right after that of its first screen.
+    for (const part of name.split('/')) {
+      route.name = part
+      NavigationService.trackNavigation()
+    }
+    jest.runAllTimers()
   }
+  jest.useRealTimers()
   expect(jest.mocked(trackScreenView).mock.calls).toEqual([
     ['Login', undefined],
     ['Home', 'Login'],

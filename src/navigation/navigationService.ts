@@ -43,6 +43,21 @@ const screenListeners = new Set<() => void>()
 /** How many screens in front wait for their scripts. */
 let awaited = 0
 
+/** A navigator counts as a screen itself until it has named its first one, a moment later. */
+const UNTIL_REST = 50
+let report: ReturnType<typeof setTimeout> | undefined
+
+/** Waiting screens, named "…Loading", don't count as one. */
+function reportScreen() {
+  if (awaited) return
+  const screen = navigator?.getCurrentRoute()?.name
+  if (!screen || screen === lastScreen || /^[A-Za-z]*Loading$/.test(screen)) return
+  void trackScreenView(screen, lastScreen)
+  logger.log.leaveBreadcrumb('Navigated', `from: ${lastScreen ?? 'start'} to: ${screen}`)
+  lastScreen = screen
+  screenListeners.forEach(tell => tell())
+}
+
 type ResetRoute = { name: string; params?: object; state?: ResetState }
 type ResetState = { index?: number; routes: ResetRoute[] }
 
@@ -70,15 +85,10 @@ export const NavigationService = {
       awaited--
     }
   },
-  /** Reports each change of screen; waiting screens, named "…Loading", don't count as one. */
+  /** Reports each change of screen, once the user has come to rest there. */
   trackNavigation: () => {
-    if (awaited) return
-    const screen = navigator?.getCurrentRoute()?.name
-    if (!screen || screen === lastScreen || /^[A-Za-z]*Loading$/.test(screen)) return
-    void trackScreenView(screen, lastScreen)
-    logger.log.leaveBreadcrumb('Navigated', `from: ${lastScreen ?? 'start'} to: ${screen}`)
-    lastScreen = screen
-    screenListeners.forEach(tell => tell())
+    clearTimeout(report)
+    report = setTimeout(reportScreen, UNTIL_REST)
   },
   /** The last one that the user has seen anything of. */
   getScreen: () => lastScreen,
