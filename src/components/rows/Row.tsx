@@ -16,7 +16,7 @@ export type RowProps = {
   testID?: string
   /** Only a warning is shown, in a strip under the content. */
   message?: SeverityMessage
-} & Pick<PressableProps, 'role' | 'aria-label' | 'aria-checked'>
+} & Pick<PressableProps, 'role' | 'aria-label' | 'aria-busy' | 'aria-checked'>
 
 /** A pressable card as wide as the screen, for lists. */
 export function Row({ children, style, message, ...press }: RowProps) {

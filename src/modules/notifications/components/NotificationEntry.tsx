@@ -1,5 +1,7 @@
 import { FONT_WEIGHT, scale } from '@ldg/loomwright-shared'
-import { StyleSheet, View } from 'react-native'
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { decorative } from '@/components/access/decorative'
 import { useClock } from '@/components/hooks/useClock'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
@@ -45,22 +47,30 @@ export function NotificationEntry({
   const age = useClock(() => timeSince(date, language))
   const askToLeave = useLeavingQuestion(title)
 
-  const redirectToWeb = useActOnce(() =>
-    openWebPage(redirectPathOf(link), async loginUrl => {
+  const [isOpening, setOpening] = useState(false)
+  const redirectToWeb = useActOnce(async () => {
+    setOpening(true)
+    await openWebPage(redirectPathOf(link), async loginUrl => {
       if (route) openAbove(route)
       else askToLeave(loginUrl)
       if (type === TRAVEL_REPORT.TYPE.TRAVEL_EXPENSE_APPROVED) onShouldTriggerFeedbackRequest()
-    }),
-  )
+    })
+    setOpening(false)
+  })
 
   return (
     <Row
       onPress={() => void redirectToWeb()}
       aria-label={`${headline}, ${age}`}
+      aria-busy={isOpening}
       style={[styles.row, { backgroundColor: look.row_background }]}
     >
       <View style={[styles.badge, { backgroundColor: look.icon_background }]}>
-        <Icon iconSet="MaterialIcons" name={name} size={Base.sizes.icon} color={color} />
+        {isOpening ? (
+          <ActivityIndicator {...decorative} color={color} />
+        ) : (
+          <Icon iconSet="MaterialIcons" name={name} size={Base.sizes.icon} color={color} />
+        )}
       </View>
       <View style={styles.texts}>
         <Text style={[styles.headline, { color: colors.title }]}>{headline}</Text>
