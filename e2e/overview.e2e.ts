@@ -36,8 +36,11 @@ test('the overview shows the hours of the week and of the month, and the saved o
 
   await hours.click()
   await expect(page.getByRole('tab', { name: 'Oversikt', selected: true })).toBeVisible()
-  await page.goBack()
+  await press(page, 'Tilbake')
   await expect(hours).toBeVisible()
+  // Nothing is left in the home tab that would lead back to the overview.
+  await page.goBack()
+  await expect(page.getByRole('button', { name: 'Timelistemodulen' })).toBeVisible()
 })
 
 test('a new PIN code takes the present one, and each wrong try counts', async ({ page }) => {

@@ -1,6 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useHardwareBackPress } from '@/components/hooks/useHardwareBackPress'
 import { openTab } from '@/navigation/openTab'
+import { useLeave as useLeaveScreen } from '@/navigation/useLeave'
 
 /**
  * The way back from a view of the timesheet, for its header's arrow; the system's back button takes it
@@ -8,12 +9,15 @@ import { openTab } from '@/navigation/openTab'
  */
 export function useLeave(beforeLeaving?: () => void) {
   const navigation = useNavigation()
+  const takeOut = useLeaveScreen()
   const { params } = useRoute()
   const leave = () => {
     beforeLeaving?.()
-    if ((params as { returnTo?: string } | undefined)?.returnTo === 'my-overview')
+    if ((params as { returnTo?: string } | undefined)?.returnTo === 'my-overview') {
+      // Left in the home tab, it would lead the back button to the overview again and again.
+      takeOut()
       openTab('MyOverviewTab', { screen: 'MyOverviewScreen' })
-    else navigation.goBack()
+    } else navigation.goBack()
   }
   useHardwareBackPress(leave)
   return leave
