@@ -5,6 +5,16 @@ import { logger } from '../utils/logger'
 import { isCompanyReset } from './companyReset'
 import { dispatch } from './handle'
 
+// An answer can come late. What is to become of it then?
+//
+// - Something newer was asked for: `onLatest` here, `newest` in `createAppAsyncThunk`.
+// - Another company is in use: the client ends what has asked (`watchAccount`). `forCompany` ends the sagas
+//   that would go on all the same, because they wait for something else than the client.
+// - Nobody wants it any more, as when a screen was left or the session has ended: `until`.
+// - The user has gone elsewhere: the answer counts, but moves nobody (`notePlace`, `useLeave`).
+//
+// Whoever has to know how it ended waits for that very run: `runAction`.
+
 /** How overlapping runs of one saga behave. */
 type Mode = 'every' | 'latest' | 'leading'
 
