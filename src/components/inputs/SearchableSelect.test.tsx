@@ -1,9 +1,18 @@
 import { configureStore } from '@reduxjs/toolkit'
-import { fireEvent, render, screen, within } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Provider } from 'react-redux'
 import { logger } from '@/utils/logger'
+import type { ScannerModalProps } from '../modals/ScannerModal'
 import { SearchableSelect, type SearchableSelectProps } from './SearchableSelect'
+
+let mockCamera: ScannerModalProps
+jest.mock('../modals/ScannerModal', () => ({
+  ScannerModal: (props: ScannerModalProps) => {
+    mockCamera = props
+    return null
+  },
+}))
 
 type Town = { name: string }
 
@@ -67,6 +76,17 @@ test('options that the caller searches stay, while the history is filtered', asy
   await show({ searchedTextShouldBeInLabel: false })
   await search('x')
   expect(rows()).toEqual(['SelectItemBergen', 'SelectItemOslo kommune'])
+})
+
+test.each([
+  ['chooses leaves nothing', true, ''],
+  ['finds several stays', false, '7038010001239'],
+])('a scanned code that %s in the search', async (_, isChosen, after) => {
+  const ignore = () => undefined
+  const onCodeScanned = async () => isChosen
+  await show({ cameraScannerProps: { onCameraOpened: ignore, onCancel: ignore, onCodeScanned } })
+  await act(async () => mockCamera.onBarCodeScanned('7038010001239'))
+  expect(searched()).toBe(after)
 })
 
 test.each([
