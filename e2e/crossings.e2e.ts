@@ -47,6 +47,15 @@ const forms = {
     field: page => control(page, 'Purpose', 'textbox'),
     message: ['TRAVEL_REPORT', 'TRAVEL_EXPENSE_REJECTED', 'Travels & Expenses'],
   },
+  trip: {
+    open: async page => {
+      await press(page, 'Travels and expenses module')
+      await press(page, 'Create')
+      await press(page, 'Mileage allowance')
+    },
+    field: page => control(page, 'Purpose', 'textbox'),
+    message: ['EMPLOYEE_EXPENSE', 'EXPENSE_REJECTED', 'Travels & Expenses'],
+  },
   comment: {
     open: async page => {
       await press(page, 'Approval module')
@@ -83,6 +92,14 @@ const forms = {
 
 type Crossing = (page: Page, service: ServiceControl, form: Form) => Promise<unknown>
 
+/** A report that a message asks to approve. */
+async function openColleagues(page: Page, service: ServiceControl, report: RegExp) {
+  await service.push(KARI, 'TRAVEL_REPORT', 'TRAVEL_EXPENSES_FOR_APPROVAL')
+  await page.getByRole('status').getByText('TRAVEL_EXPENSES_FOR_APPROVAL').click()
+  await press(page, 'Got it!')
+  await press(page, report)
+}
+
 const crossings = {
   'the lock': async page => {
     await leaveAndReturn(page, 21 * MINUTE)
@@ -107,10 +124,7 @@ const crossings = {
     await press(page, 'Login')
   },
   "a colleague's cost": async (page, service) => {
-    await service.push(KARI, 'TRAVEL_REPORT', 'TRAVEL_EXPENSES_FOR_APPROVAL')
-    await page.getByRole('status').getByText('TRAVEL_EXPENSES_FOR_APPROVAL').click()
-    await press(page, 'Got it!')
-    await press(page, /^11 - Bergen, Norge(?!, )/)
+    await openColleagues(page, service, /^11 - Bergen, Norge(?!, )/)
     await press(page, /^Hotell/)
     await expect(control(page, 'Amount', 'textbox')).toHaveValue('1 250,50')
     for (const heading of ['No. 11 - Bergen', 'Travels & Expenses']) {
@@ -118,6 +132,13 @@ const crossings = {
       await expect(page.getByRole('heading', { name: heading })).toBeVisible()
     }
     await page.goBack()
+  },
+  "a colleague's trip": async (page, service) => {
+    await openColleagues(page, service, /Stavanger/)
+    await press(page, /^Stavanger/)
+    await expect(control(page, 'Departure from Bergen')).toBeVisible()
+    // From the trip, the report and the approvals.
+    for (let step = 0; step < 3; step++) await press(page, 'Back')
   },
 } satisfies Record<string, Crossing>
 
@@ -136,6 +157,9 @@ const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['comment', 'a message'],
   ['hours', 'a message'],
   ['cost', 'the end of its session'],
+  ['trip', 'the lock'],
+  ['trip', 'a message'],
+  ['trip', "a colleague's trip"],
 ]
 
 test.use({ actionTimeout: 10_000 })

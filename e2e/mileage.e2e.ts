@@ -5,6 +5,7 @@ import { choosePlace, openReports } from './travels.ts'
 import { expect, test } from './walk.ts'
 
 const NOW = '2026-03-11T09:00:00'
+const KARI = 101
 const OLA = 102
 
 test.describe.configure({ timeout: 120_000 })
@@ -49,8 +50,9 @@ test('a trip there and back gives what its summary says, whatever happens on the
   await press(page, 'Round trip', 'radio')
 
   const handle = page.getByTestId('drag-icon').first()
-  // A busy machine may miss a drag.
+  // A busy machine may miss a drag, or see it late.
   await expect(async () => {
+    if ((await handle.getAttribute('aria-label')) === 'Move, Hamar') return
     const { x, y } = (await handle.boundingBox())!
     await page.mouse.move(x + 10, y + 20)
     await page.mouse.down()
@@ -182,4 +184,29 @@ test('a trip on an open report starts from its travel, and can be used again', a
   await next.click()
   await expect(page.getByText('234,00 NOK')).toBeVisible()
   await expect(next).toBeHidden()
+})
+
+test('a trip that is saved while its user has gone elsewhere moves nobody', async ({
+  page,
+  service,
+}) => {
+  await openReports(page, 'Kari')
+  const next = control(page, 'Next')
+  await press(page, 'Create')
+  await press(page, 'Mileage allowance')
+  await expect(control(page, 'Departure from Oslo, Norge')).toBeVisible()
+  await choosePlace(page, 'Destination', 'Hamar')
+  await next.click()
+  await next.click()
+  await expect(page.getByText('649,50 NOK')).toBeVisible()
+  await service.rule({ method: 'POST', path: 'travelExpense/mileageAllowance', delay: 3000 })
+  await next.click()
+  await service.push(KARI, 'SALARY', 'PAYSLIP')
+  await page.getByRole('status').getByText('PAYSLIP').click()
+  const payslips = page.getByRole('heading', { name: 'My salary' })
+  await expect(payslips).toBeVisible()
+  await expect.poll(async () => (await service.records('mileage')).at(-1).destination).toBe('Hamar')
+  await expect(payslips).toBeVisible()
+  await press(page, 'Back')
+  await expect(control(page, /^Hamar/)).toBeVisible()
 })

@@ -22,11 +22,12 @@ function levelsAround(state: NavigationState, key: string): Level[] {
 /**
  * The way to leave a screen after waiting for an answer. It takes out that very screen, wherever its
  * user is by then, and its stack if nothing else is in it. What lies above stays, while going back
- * would close that.
+ * would close that. Another screen that has no use any more either is told by its key.
  */
-export function useLeave() {
+export function useLeave(other?: string) {
   const navigation = useNavigation()
-  const { key: screen } = useRoute()
+  const { key } = useRoute()
+  const screen = other ?? key
   return () => {
     const root = NavigationService.getNavigator()?.getRootState() as NavigationState
     // The outermost holds the app itself.

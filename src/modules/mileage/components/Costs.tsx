@@ -7,12 +7,13 @@ import { selectTaxFreeMileageRatesEnabled } from '@/modules/session/store/permis
 import { useAppSelector } from '@/store/hooks'
 import { formatNumber, roundAmount } from '@/utils/numbers'
 import { figuresOf } from '../store/figures'
-import { selectIsMileageAwaited, selectMileageState } from '../store/mileageSelectors'
+import { selectIsMileageAwaited } from '../store/mileageSelectors'
+import { useTrip } from './useTrip'
 
 /** What the trip gives, as it will be saved. */
 export function Costs() {
   const { text, border, background } = useOldThemedColors()
-  const trip = useAppSelector(selectMileageState)
+  const trip = useTrip()
   const isTaxFree = useAppSelector(selectTaxFreeMileageRatesEnabled)
   const isAwaited = useAppSelector(selectIsMileageAwaited)
   const { km, carRate, passengers, passengersRate, trailerRate, toll } = figuresOf(trip, isTaxFree)

@@ -1,15 +1,14 @@
 import { scale } from '@ldg/loomwright-shared'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { RouteMap } from '@/platform/RouteMap'
-import { useAppSelector } from '@/store/hooks'
 import { RoutePointType } from '../store/enums'
-import { selectMileageState } from '../store/mileageSelectors'
 import { isPlaced } from '../store/routePoints'
+import { useTrip } from './useTrip'
 
 /** Where the trip goes. */
 export function Map() {
   const { background_light } = useOldThemedColors()
-  const { routePoints, direction = [] } = useAppSelector(selectMileageState)
+  const { routePoints, direction = [] } = useTrip()
   const markers = routePoints.values.filter(isPlaced).map(({ key, latitude, longitude, type }) => ({
     key,
     latitude,

@@ -9,39 +9,30 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { openReports } from '@/modules/travels-and-expenses/openReports'
-import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { useAppSelector } from '@/store/hooks'
 import { isTripChanged } from '../store/isTripChanged'
-import {
-  selectIsMileageAwaited,
-  selectIsSavingMileage,
-  selectMileageState,
-} from '../store/mileageSelectors'
-import { mileageActions } from '../store/mileageSlice'
+import { selectIsMileageAwaited, selectIsSavingMileage } from '../store/mileageSelectors'
 import { useSaveTrip } from './useSaveTrip'
+import { useTrip } from './useTrip'
 
 const STEPS = [0, 1, 2]
 
 /** In place of a tab bar: how far the user has come, and the way on. */
 export function MileageTabs({ state, navigation }: MaterialTopTabBarProps) {
-  const dispatch = useAppDispatch()
   const { primary } = useThemedColors()
   const { border } = useOldThemedColors()
-  const trip = useAppSelector(selectMileageState)
+  const trip = useTrip()
   const isAwaited = useAppSelector(selectIsMileageAwaited)
   const isSaving = useAppSelector(selectIsSavingMileage)
   const isReadOnly = useAppSelector(selectIsReadOnly) || trip.isReadOnly
   const { index } = state
   const isLast = index === STEPS.length - 1
-  const save = useSaveTrip(() => navigation.getParent()?.goBack())
+  const save = useSaveTrip()
 
   const back = () => {
     if (isSaving) return
     if (index > 0 || isReadOnly || !isTripChanged(trip)) navigation.goBack()
-    else
-      askFirst(TEXT.WARNING_CONFIRM_DISCARD_CHANGES, () => {
-        dispatch(mileageActions.reset())
-        navigation.goBack()
-      })
+    else askFirst(TEXT.WARNING_CONFIRM_DISCARD_CHANGES, () => navigation.goBack())
   }
   useHardwareBackPress(back)
 
@@ -54,6 +45,8 @@ export function MileageTabs({ state, navigation }: MaterialTopTabBarProps) {
           !(isLast && isReadOnly) && (
             <View style={styles.actions}>
               <Button
+                // Each step has one of its own, so that a double tap doesn't go on two steps.
+                key={index}
                 size="small"
                 titleKey={isLast && trip.selectedMileage?.id ? TEXT.BUTTON_SAVE : TEXT.NEXT}
                 loading={isSaving}

@@ -10,11 +10,12 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { circle } from '@/design-system/circle'
 import { TEXT } from '@/i18n/texts'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
-import { selectIsLoadingEmployeeList, selectMileageState } from '../store/mileageSelectors'
+import { selectIsLoadingEmployeeList } from '../store/mileageSelectors'
 import { mileageActions } from '../store/mileageSlice'
 import { mileageThunks } from '../store/mileageThunks'
 import type { MileagePassenger } from '../store/records'
 import { PassengerItem } from './PassengerItem'
+import { useTrip } from './useTrip'
 
 const nameOf = ({ firstName, lastName }: MileagePassenger) => `${firstName} ${lastName}`
 
@@ -22,7 +23,7 @@ const nameOf = ({ firstName, lastName }: MileagePassenger) => `${firstName} ${la
 export function Passengers({ isReadOnly }: { isReadOnly: boolean }) {
   const dispatch = useAppDispatch()
   const { mileage: colors, icon, text } = useOldThemedColors()
-  const { passengers } = useAppSelector(selectMileageState)
+  const { passengers } = useTrip()
   const { isHavingPassengers, selectedPassengers, employeeList } = passengers
   const isLoading = useAppSelector(selectIsLoadingEmployeeList)
   const [isOpen, setOpen] = useState(false)

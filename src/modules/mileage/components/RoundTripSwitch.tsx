@@ -1,16 +1,16 @@
 import { SegmentedButton } from '@ldg/loomwright-shared'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { useTranslate } from '@/i18n/useTranslate'
-import { useAppDispatch, useAppSelector } from '@/store/hooks'
-import { selectMileageState } from '../store/mileageSelectors'
+import { useAppDispatch } from '@/store/hooks'
 import { mileageActions } from '../store/mileageSlice'
+import { useTrip } from './useTrip'
 
 type RoundTripSwitchProps = { isReadOnly?: boolean; style?: StyleProp<ViewStyle> }
 
 export function RoundTripSwitch({ isReadOnly = false, style }: RoundTripSwitchProps) {
   const translate = useTranslate()
   const dispatch = useAppDispatch()
-  const { isRoundTrip } = useAppSelector(selectMileageState).routePoints
+  const { isRoundTrip } = useTrip().routePoints
   return (
     <SegmentedButton
       options={[

@@ -4,13 +4,13 @@ import type { AnimatedRef } from 'react-native-reanimated'
 import Sortable from 'react-native-sortables'
 import { Base } from '@/components/theme'
 import type { TextEntry } from '@/i18n/texts'
-import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { useAppDispatch } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
-import { selectMileageState } from '../store/mileageSelectors'
 import { mileageActions } from '../store/mileageSlice'
 import type { RoutePoint } from '../store/records'
 import { RouteButton } from './RouteButton'
 import { RoutePointInput } from './RoutePointInput'
+import { useTrip } from './useTrip'
 
 // The text table names none of these buttons.
 const REVERSE: TextEntry = { no: 'Snu ruten', en: 'Reverse the route', textChecked: false }
@@ -29,7 +29,7 @@ export function RoutePointsInputList({
   scrollable,
 }: RoutePointsInputListProps) {
   const dispatch = useAppDispatch()
-  const { values, isEditing } = useAppSelector(selectMileageState).routePoints
+  const { values, isEditing } = useTrip().routePoints
   const hasStops = values.length > 2
 
   const reorder = (points: RoutePoint[], from: number, to: number) => {

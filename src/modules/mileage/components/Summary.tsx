@@ -8,18 +8,19 @@ import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { useAppSelector } from '@/store/hooks'
 import { VehicleType } from '../store/enums'
-import { selectIsLoadingTripData, selectMileageState } from '../store/mileageSelectors'
+import { selectIsLoadingTripData } from '../store/mileageSelectors'
 import { isPlaced } from '../store/routePoints'
 import { PassengerItem } from './PassengerItem'
 import { RoutePointRow } from './RoutePointRow'
 import { TollStations } from './TollStations'
+import { useTrip } from './useTrip'
 import { getVehicleLabelKey, renderVehicleIcon } from './vehicles'
 
 /** Everything that was said of the trip. */
 export function Summary() {
   const translate = useTranslate()
   const { background_light, icon, text } = useOldThemedColors()
-  const trip = useAppSelector(selectMileageState)
+  const trip = useTrip()
   const isLoading = useAppSelector(selectIsLoadingTripData)
   const { vehicleType, isHavingTrailer, isCompanyCar, passengers } = trip
   const { isHavingPassengers, selectedPassengers } = passengers

@@ -4,11 +4,10 @@ import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
-import { useAppSelector } from '@/store/hooks'
 import { formatNumber } from '@/utils/numbers'
-import { selectMileageState } from '../store/mileageSelectors'
 import type { TollStation } from '../store/records'
 import { Connector } from './Connector'
+import { useTrip } from './useTrip'
 
 const priceOf = ({ prices }: TollStation) => {
   const [price] = prices ?? []
@@ -17,7 +16,7 @@ const priceOf = ({ prices }: TollStation) => {
 
 /** The toll stations on the way, in their order. */
 export function TollStations({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { tollStations } = useAppSelector(selectMileageState)
+  const { tollStations } = useTrip()
   const { icon, text } = useOldThemedColors()
   return (
     <View style={style}>

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react'
 import { LdgPlaces } from '@/native/LdgPlaces'
 import { requestPermission } from '@/platform/permissions'
 import { readPosition } from '@/platform/position'
-import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { useAppDispatch } from '@/store/hooks'
 import { logger } from '@/utils/logger'
-import { selectMileageState } from '../store/mileageSelectors'
 import { mileageActions } from '../store/mileageSlice'
+import { useIsInFront, useTrip } from './useTrip'
 
 /** In milliseconds. */
 const LONGEST_READING = 5000
@@ -25,8 +25,10 @@ async function readPlace() {
 /** Suggests where the phone is as the departure of a new trip that belongs to no report yet. */
 export function useCurrentPosition() {
   const dispatch = useAppDispatch()
-  const { selectedMileage, travelFields } = useAppSelector(selectMileageState)
-  const [isWanted] = useState(!selectedMileage && !travelFields.selectedTravelId)
+  const trip = useTrip()
+  const isInFront = useIsInFront(trip)
+  const [isNew] = useState(!trip.selectedMileage && !trip.travelFields.selectedTravelId)
+  const isWanted = isNew && isInFront
 
   useEffect(() => {
     if (!isWanted) return

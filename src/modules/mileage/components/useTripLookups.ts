@@ -1,15 +1,17 @@
 import { useEffect } from 'react'
-import { useAppDispatch, useAppSelector } from '@/store/hooks'
-import { selectMileageState } from '../store/mileageSelectors'
+import { useAppDispatch } from '@/store/hooks'
 import { mileageThunks } from '../store/mileageThunks'
 import { isPlaced } from '../store/routePoints'
+import { useIsInFront, useTrip } from './useTrip'
 
 /** Keeps up with the trip: a new route has another length, another line and, as a new vehicle, other tolls. */
 export function useTripLookups() {
   const dispatch = useAppDispatch()
-  const { routePoints, vehicleType, date } = useAppSelector(selectMileageState)
+  const trip = useTrip()
+  const isInFront = useIsInFront(trip)
+  const { routePoints, vehicleType, date } = trip
   const { values } = routePoints
-  const isRouteKnown = values.every(isPlaced)
+  const isRouteKnown = isInFront && values.every(isPlaced)
 
   useEffect(() => {
     if (isRouteKnown) void dispatch(mileageThunks.requestTripData())
@@ -18,6 +20,6 @@ export function useTripLookups() {
     if (isRouteKnown) void dispatch(mileageThunks.requestDirections())
   }, [isRouteKnown, values, dispatch])
   useEffect(() => {
-    if (date) void dispatch(mileageThunks.requestRates())
-  }, [date, dispatch])
+    if (isInFront && date) void dispatch(mileageThunks.requestRates())
+  }, [isInFront, date, dispatch])
 }

@@ -6,8 +6,10 @@ import { RowWithIcon } from '@/components/rows/RowWithIcon'
 import { Base } from '@/components/theme'
 import { TEXT } from '@/i18n/texts'
 import { openReports } from '@/modules/travels-and-expenses/openReports'
+import { readAgain } from '@/modules/travels-and-expenses/store/readAgain'
 import { travelsAndExpensesThunks } from '@/modules/travels-and-expenses/store/travelsAndExpensesThunks'
-import { isShown } from '@/navigation/isShown'
+import { notePlace } from '@/navigation/notePlace'
+import { useLeave } from '@/navigation/useLeave'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { historyEntryOf, MileageHistoryThunks } from '../store/mileageHistoryThunks'
 import { selectIsMileageAwaited, selectMileageState } from '../store/mileageSelectors'
@@ -24,14 +26,22 @@ export function MileageActionsScreen() {
   const mileageId = trip.selectedMileage?.id ?? 0
   const isStored = Boolean(travelExpenseId && mileageId)
   const [isBusy, setBusy] = useState(false)
+  const leave = useLeave()
+  const leaveWizard = useLeave(trip.wizard)
 
   /** Shows the report afterwards. A failure, which the client tells, leaves the trip open. */
   const run = async (work: Promise<{ meta: { requestStatus: string } }>) => {
+    const isStillThere = notePlace()
     setBusy(true)
     const { meta } = await work
     setBusy(false)
-    if (meta.requestStatus === 'fulfilled' && isShown('MileageActions'))
-      openReports('TravelExpenseDetails', { travelExpenseId })
+    if (meta.requestStatus === 'rejected') return
+    if (isStillThere()) openReports('TravelExpenseDetails', { travelExpenseId })
+    else {
+      leave()
+      leaveWizard()
+      readAgain(travelExpenseId)
+    }
   }
   const star = () => {
     void dispatch(MileageHistoryThunks.addMileage(historyEntryOf(trip, true)))

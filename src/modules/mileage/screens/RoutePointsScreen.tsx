@@ -14,15 +14,16 @@ import { InformationRow } from '../components/InformationRow'
 import { RoundTripSwitch } from '../components/RoundTripSwitch'
 import { RoutePointsInputList } from '../components/RoutePointsInputList'
 import { useCurrentPosition } from '../components/useCurrentPosition'
+import { useTrip } from '../components/useTrip'
 import { useTripLookups } from '../components/useTripLookups'
-import { selectIsLoadingTripData, selectMileageState } from '../store/mileageSelectors'
+import { selectIsLoadingTripData } from '../store/mileageSelectors'
 import { mileageActions } from '../store/mileageSlice'
 
 /** The first step of a trip: where it went, when, and how far. */
 export function RoutePointsScreen() {
   const dispatch = useAppDispatch()
   const { background } = useThemedColors()
-  const trip = useAppSelector(selectMileageState)
+  const trip = useTrip()
   const isLoading = useAppSelector(selectIsLoadingTripData)
   const isReadOnly = useAppSelector(selectIsReadOnly) || trip.isReadOnly
   const scrollable = useAnimatedRef<ComponentRef<typeof ScrollView>>()

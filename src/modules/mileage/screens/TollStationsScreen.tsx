@@ -15,8 +15,9 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { InformationRow } from '../components/InformationRow'
 import { Passengers } from '../components/Passengers'
 import { TollStations } from '../components/TollStations'
+import { useTrip } from '../components/useTrip'
 import { VehicleTypePicker } from '../components/VehicleTypePicker'
-import { selectIsLoadingTripData, selectMileageState } from '../store/mileageSelectors'
+import { selectIsLoadingTripData } from '../store/mileageSelectors'
 import { mileageActions } from '../store/mileageSlice'
 import { mileageThunks } from '../store/mileageThunks'
 
@@ -24,7 +25,7 @@ import { mileageThunks } from '../store/mileageThunks'
 export function TollStationsScreen() {
   const dispatch = useAppDispatch()
   const { background } = useThemedColors()
-  const trip = useAppSelector(selectMileageState)
+  const trip = useTrip()
   const employeeId = useAppSelector(getEmployeeId)
   const isReadOnly = useAppSelector(selectIsReadOnly) || trip.isReadOnly
 
@@ -68,7 +69,7 @@ function Toll({ isReadOnly }: { isReadOnly: boolean }) {
   const translate = useTranslate()
   const dispatch = useAppDispatch()
   const { mileage: colors, text, text_light } = useOldThemedColors()
-  const trip = useAppSelector(selectMileageState)
+  const trip = useTrip()
   const isLoading = useAppSelector(selectIsLoadingTripData)
   const { hasTollCostCategory, isIncludingTollCost, tollStations = [], tollStationsCost } = trip
   return (

@@ -3,37 +3,46 @@ import type { thunkActions } from '@/store/thunkActions'
 import type { MileageState } from './mileageSlice'
 
 type Answered<Result, Argument> = {
-  begin?: (state: MileageState, argument: Argument) => void
-  /** Changes the state, or gives another one. */
-  take: (state: MileageState, result: Result, argument: Argument) => MileageState | void
+  begin?: (trip: MileageState, argument: Argument) => void
+  take: (trip: MileageState, result: Result, argument: Argument) => void
   /** There was no answer. */
-  miss?: (state: MileageState) => void
+  miss?: (trip: MileageState) => void
 }
 
-/** Takes the answer to the newest request of its kind, and none that was asked for before a reset. */
+/** The trip that waits for an answer: the one in front, or one that was laid aside meanwhile. */
+export function awaiting(front: MileageState, kind: string, requestId: string) {
+  for (let trip: MileageState | undefined = front; trip; trip = trip.below)
+    if (trip.awaited[kind] === requestId) return trip
+}
+
+/**
+ * Asks for the trip in front, and takes the answer to its newest request of each kind. A trip without
+ * anything to take goes on waiting: it is saved, and nothing can be done with it until its wizard closes.
+ */
 export function awaitAnswer<Result, Argument>(
   builder: ActionReducerMapBuilder<MileageState>,
   { pending, fulfilled, rejected }: ReturnType<typeof thunkActions<Result, Argument>>,
   kind: string | ((argument: Argument) => string),
-  { begin, take, miss }: Answered<Result, Argument>,
+  answered?: Answered<Result, Argument>,
 ) {
   const kindOf = (argument: Argument) => (typeof kind === 'string' ? kind : kind(argument))
   builder
     .addCase(pending, (state, { meta }) => {
       state.awaited[kindOf(meta.arg)] = meta.requestId
-      begin?.(state, meta.arg)
+      answered?.begin?.(state, meta.arg)
     })
     .addCase(fulfilled, (state, { meta, payload }) => {
       const name = kindOf(meta.arg)
-      if (state.awaited[name] !== meta.requestId) return
-      const other = take(state, payload, meta.arg)
-      if (other) return other
-      delete state.awaited[name]
+      const trip = awaiting(state, name, meta.requestId)
+      if (!trip || !answered) return
+      delete trip.awaited[name]
+      answered.take(trip, payload, meta.arg)
     })
     .addCase(rejected, (state, { meta }) => {
       const name = kindOf(meta.arg)
-      if (state.awaited[name] !== meta.requestId) return
-      delete state.awaited[name]
-      miss?.(state)
+      const trip = awaiting(state, name, meta.requestId)
+      if (!trip) return
+      delete trip.awaited[name]
+      answered?.miss?.(trip)
     })
 }

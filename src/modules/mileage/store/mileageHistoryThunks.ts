@@ -9,6 +9,8 @@ export const historyEntryOf = (trip: MileageState, isFavourite: boolean): Mileag
   ...trip,
   passengers: { ...trip.passengers, employeeList: [] },
   awaited: {},
+  wizard: undefined,
+  below: undefined,
   id: Date.now(),
   isFavourite,
 })

@@ -258,3 +258,27 @@ test('the return of a round trip goes along with the departure that it was copie
   dispatch(actions.setDeparture({ id: '', description: 'Moss', latitude: 1, longitude: 1 }))
   expect(routeOf(trip())).toBe('A:Moss T: D:Moss')
 })
+
+test('a trip opened above another one leaves that as it was, with the answers that it waits for', async () => {
+  const { dispatch, trip } = open()
+  dispatch(actions.openWizard('mine'))
+  dispatch(actions.setPurpose('Befaring'))
+  const answer = answerLater(jest.mocked(requests.getTripData))
+  void dispatch(thunks.requestTripData())
+
+  dispatch(actions.loadExistingMileage(stored))
+  dispatch(actions.openWizard("Ola's"))
+  dispatch(actions.setIsReadOnly(true))
+  await answer(0, found(168, 64))
+  expect(trip()).toMatchObject({ distance: '1 234,50', isReadOnly: true })
+
+  dispatch(actions.reset())
+  dispatch(actions.openWizard('new'))
+  expect(trip().distance).toBe('0')
+  // Whichever is closed first.
+  dispatch(actions.closeWizard("Ola's"))
+  dispatch(actions.closeWizard('new'))
+  expect(trip()).toMatchObject({ purpose: 'Befaring', distance: '168,00', isReadOnly: false })
+  dispatch(actions.closeWizard('mine'))
+  expect(trip().purpose).toBeUndefined()
+})

@@ -3,7 +3,7 @@ import { isCompanyReset } from '@/store/companyReset'
 import { thunkActions } from '@/store/thunkActions'
 import { today } from '@/utils/dates'
 import { convertStringToNumber, formatNumber } from '@/utils/numbers'
-import { awaitAnswer } from './awaitAnswer'
+import { awaitAnswer, awaiting } from './awaitAnswer'
 import { RoutePointType, VehicleType } from './enums'
 import type { MileageHistoryEntry } from './mileageHistorySlice'
 import type {
@@ -57,6 +57,10 @@ export type MileageState = {
   selectedMileage?: LoadedMileage
   /** What is being asked for, with the only request of each kind whose answer counts. */
   awaited: Record<string, string>
+  /** The key of the wizard that shows it. A trip that is only being opened has none yet. */
+  wizard?: string
+  /** The trip that was being filled in as this one was opened above it. */
+  below?: MileageState
 }
 
 const startedAt = Date.now()
@@ -93,17 +97,24 @@ export const MILEAGE_INITIAL_STATE: MileageState = {
   awaited: {},
 }
 
-/** Nothing that was asked for before counts any more. */
-const emptyTrip = (): MileageState => ({
-  ...MILEAGE_INITIAL_STATE,
-  date: today(),
-})
+const emptyTrip = (): MileageState => ({ ...MILEAGE_INITIAL_STATE, date: today() })
 
 /** A stored trip as the editor holds it. */
 export const tripOf = (mileage: MileageAllowance): MileageState => ({
   ...emptyTrip(),
   ...editorOf(mileage),
 })
+
+/** A trip in a wizard is laid aside for the next one, and in front again once that is closed. */
+const openAbove = (state: MileageState, trip: MileageState): MileageState => ({
+  ...trip,
+  below: state.wizard ? state : state.below,
+})
+
+function without(trip: MileageState, wizard: string): MileageState {
+  if (trip.wizard === wizard) return trip.below ?? MILEAGE_INITIAL_STATE
+  return trip.below ? { ...trip, below: without(trip.below, wizard) } : trip
+}
 
 /** A changed route has another line, length and toll, and what is being looked up is of the former. */
 function changeRoute(state: MileageState) {
@@ -140,24 +151,30 @@ export const { reducer: mileageReducer, actions: mileageActions } = createSlice(
   name: 'mileage',
   initialState: MILEAGE_INITIAL_STATE,
   reducers: {
-    reset: emptyTrip,
-    loadExistingMileage: (_, { payload }: PayloadAction<MileageAllowance>) => tripOf(payload),
-    loadTravelDetails: (_, { payload }: PayloadAction<TravelOfTrip>) => {
+    reset: state => openAbove(state, emptyTrip()),
+    loadExistingMileage: (state, { payload }: PayloadAction<MileageAllowance>) =>
+      openAbove(state, tripOf(payload)),
+    loadTravelDetails: (state, { payload }: PayloadAction<TravelOfTrip>) => {
       const { Departure, IntermediateDestination } = RoutePointType
-      const state = emptyTrip()
-      return {
-        ...state,
-        date: payload.date || state.date,
+      const trip = emptyTrip()
+      return openAbove(state, {
+        ...trip,
+        date: payload.date || trip.date,
         travelFields: { selectedTravelId: payload.selectedTravelId },
         routePoints: {
-          ...state.routePoints,
+          ...trip.routePoints,
           values: [
             route.newPoint(Departure, payload.departure),
             route.newPoint(IntermediateDestination, payload.destination),
           ],
         },
-      }
+      })
     },
+    openWizard: (state, { payload }: PayloadAction<string>) => {
+      state.wizard = payload
+    },
+    /** Its trip goes with it, also when another one lies above. */
+    closeWizard: (state, { payload }: PayloadAction<string>) => without(state, payload),
     /** The way, its length and the vehicle of an earlier trip. */
     loadMileageFromHistory: (state, { payload }: PayloadAction<MileageHistoryEntry>) => {
       changeRoute(state)
@@ -248,8 +265,9 @@ export const { reducer: mileageReducer, actions: mileageActions } = createSlice(
     setIsReadOnly: (state, { payload }: PayloadAction<boolean>) => {
       state.isReadOnly = payload
     },
-    setCreatedTravel: ({ travelFields }, { payload }: PayloadAction<number>) => {
-      travelFields.createdTravelId = payload
+    setCreatedTravel: (state, { payload }: PayloadAction<{ id: number; requestId: string }>) => {
+      const trip = awaiting(state, 'save', payload.requestId)
+      if (trip) trip.travelFields.createdTravelId = payload.id
     },
   },
   extraReducers: builder => {
@@ -286,9 +304,8 @@ export const { reducer: mileageReducer, actions: mileageActions } = createSlice(
         state.hasTollCostCategory = isThere
       },
     })
-    // Whichever trip stands there by then: only the one that was saved is emptied.
-    awaitAnswer(builder, saveOnTravel, 'save', { take: emptyTrip })
-    awaitAnswer(builder, saveOnNewTravel, 'save', { take: emptyTrip })
+    awaitAnswer(builder, saveOnTravel, 'save')
+    awaitAnswer(builder, saveOnNewTravel, 'save')
     builder.addMatcher(isCompanyReset, () => MILEAGE_INITIAL_STATE)
   },
 })

@@ -131,8 +131,7 @@ async function createTravel(trip: MileageState, requestId: string, { getState, d
     : await createReport(getEmployeeId(getState()) ?? 0, travelDetails)
   const id = createdTravelId ?? report?.id
   if (!id) throw new Error('The service gave no report')
-  if (selectMileageState(getState()).awaited.save === requestId)
-    dispatch(mileageActions.setCreatedTravel(id))
+  dispatch(mileageActions.setCreatedTravel({ id, requestId }))
   // The trip may have been another one then.
   if (!report || !isNew(report, travelDetails)) await putTravelExpense(id, { travelDetails })
   return id
