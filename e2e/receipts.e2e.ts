@@ -99,7 +99,7 @@ test('of a series only what is missing is sent again', async ({ page, service })
   // Drawn aside slowly, and held before it is let go.
   await page.mouse.move(300, 400)
   await page.mouse.down()
-  await page.mouse.move(60, 400, { steps: 20 })
+  await page.mouse.move(10, 400, { steps: 20 })
   await page.clock.runFor(300)
   await page.mouse.up()
   await expect(files).toHaveAttribute('aria-valuetext', '2 / 3')
@@ -165,6 +165,51 @@ test('a receipt is added to a report that is there already', async ({ page, serv
   await control(page, /^Bergen/).dblclick()
   await expect(page.getByRole('heading', { name: 'Cost details' })).toBeVisible()
   expect(await filesOf(service, 'report=9003')).toHaveLength(1)
+})
+
+test('what waits comes before a photo for another purpose', async ({ page, service }) => {
+  await signIn(page, 'Kari')
+  await openCamera(page)
+  await press(page, 'Multiple images', 'switch')
+  await takePhoto(page)
+  await takePhoto(page)
+  await expect(control(page, 'Continue, 2')).toBeVisible()
+  await service.push(KARI, 'SALARY', 'PAYSLIP')
+  await page.getByRole('status').getByText('PAYSLIP').click()
+  await press(page, 'Back')
+  await press(page, 'Expense')
+  await expect(control(page, 'Pictures', 'slider')).toHaveAttribute('aria-valuetext', '1 / 2')
+  await goOn(page)
+  await press(page, 'Send to voucher reception')
+  await press(page, 'Skip')
+  await expect(page.getByText('Pictures have been sent', { exact: true })).toBeVisible()
+  expect(await filesOf(service, 'isInReception=true')).toHaveLength(2)
+})
+
+test('a computer without a camera hands in its files, under the name that was typed last', async ({
+  page,
+  service,
+}) => {
+  await page.context().clearPermissions()
+  await signIn(page, 'Nils')
+  await openCamera(page)
+  await press(page, /^tillat$/i)
+  await expect(control(page, 'Avbryt')).toBeVisible()
+  await expect(control(page, 'Åpne innstillinger')).toHaveCount(0)
+  await press(page, 'Avbryt')
+  await pick(page, 'Filer', [receipt])
+  const send = async (name: string) => {
+    await goOn(page)
+    await press(page, 'Send til dokumentarkiv')
+    await page.getByRole('textbox').fill(name)
+    await press(page, 'Send')
+  }
+  await service.rule({ path: 'documentArchive/reception', status: 500 })
+  await send('Kvittering_2')
+  await readFailure(page)
+  await send('Kvittering')
+  await expect(page.getByText('Bildet er sendt', { exact: true })).toBeVisible()
+  expect(await filesOf(service, 'isInReception=true')).toEqual(['Kvittering.pdf'])
 })
 
 async function chooseProject(page: Page) {

@@ -1,4 +1,5 @@
 import { config } from '@/config'
+import { inTime } from '@/platform/longestWait'
 
 export type PlaceSuggestion = { id: string; description: string }
 
@@ -9,7 +10,7 @@ export type PlaceImage = { imagePath?: string; imageAttributions?: string }
 
 async function ask<T>(question: string, values: Record<string, string>): Promise<T> {
   const query = new URLSearchParams(values).toString()
-  const answer = await fetch(`${config.SERVER_URL}/places/${question}?${query}`)
+  const answer = await inTime(fetch(`${config.SERVER_URL}/places/${question}?${query}`))
   if (!answer.ok) throw new Error(`The places service answered ${answer.status}`)
   return (await answer.json()) as T
 }

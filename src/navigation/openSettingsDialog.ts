@@ -1,7 +1,7 @@
 import { TEXT } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
 import { alert } from '@/platform/alert'
-import { openAppSettings } from '@/platform/links'
+import { hasAppSettings, openAppSettings } from '@/platform/links'
 
 export const permissionTypes = { CAMERA: 'CAMERA', PHOTOS: 'PHOTOS' } as const
 type PermissionType = keyof typeof permissionTypes
@@ -11,7 +11,7 @@ const messages = {
   PHOTOS: TEXT.PHOTOS_PERMISSION_NEEDED_IN_SETTINGS,
 }
 
-/** Tells that only the phone's settings can allow it now, and leads there. */
+/** Tells that only the settings can allow it now, and leads to a phone's. */
 export function openSettingsDialog(language: string, kind: PermissionType) {
   const [title, message, cancel, open] = [
     TEXT.PERMISSION_NEEDED,
@@ -21,6 +21,6 @@ export function openSettingsDialog(language: string, kind: PermissionType) {
   ].map(textKey => internationalize({ language, textKey }))
   alert(title ?? '', message, [
     { text: cancel, style: 'cancel' },
-    { text: open, onPress: () => void openAppSettings() },
+    ...(hasAppSettings ? [{ text: open, onPress: () => void openAppSettings() }] : []),
   ])
 }

@@ -25,6 +25,8 @@ export type PhotoCameraProps = {
 }
 
 export const canFlash = Platform.OS === 'ios'
+/** A computer may have none, and its files can be chosen all the same. */
+export const isCameraOptional = false
 
 /** What the camera sees, whole. Two fingers enlarge it, a tap has it focus anew. */
 export function PhotoCamera({

@@ -5,6 +5,7 @@ import type { PhotoCameraProps } from './PhotoCamera'
 export type { FlashMode, Lens, PhotoCameraHandle, PhotoCameraProps } from './PhotoCamera'
 
 export const canFlash = false
+export const isCameraOptional = true
 
 /** The best that a browser gives; the library would take the least. */
 const SIZE = { width: { ideal: 3264 }, height: { ideal: 2448 } }

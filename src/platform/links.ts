@@ -8,6 +8,8 @@ export const openLink = async (url: string): Promise<void> => {
 
 export const canOpenLink = (url: string): Promise<boolean> => Linking.canOpenURL(url)
 
+export const hasAppSettings = true
+
 /** Opens the app's page in the phone's settings. False when there is none. */
 export const openAppSettings = (): Promise<boolean> =>
   Linking.openSettings().then(

@@ -20,7 +20,9 @@ export async function openLink(url: string): Promise<void> {
 export const canOpenLink = (url: string): Promise<boolean> =>
   Promise.resolve(URL.canParse(url) && !REFUSED.has(new URL(url).protocol))
 
-/** A page has no settings of its own. */
+/** A page's settings are the browser's, which nobody is led to. */
+export const hasAppSettings = false
+
 export const openAppSettings = (): Promise<boolean> => Promise.resolve(false)
 
 export const takeStartLink = (): Promise<string | null> => Promise.resolve(null)

@@ -79,6 +79,15 @@ test('only the answer to the newest search is shown', async () => {
   expect(rows()).toEqual(['SelectItemOsl', 'SelectItemOslo'])
 })
 
+test('what was typed can be chosen when no answer comes', async () => {
+  await show()
+  await type('Os')
+  await wait(1000)
+  expect(rows()).toEqual([])
+  await wait(5000)
+  expect(rows()).toEqual(['SelectItemOs'])
+})
+
 test('a single letter takes the waiting search back', async () => {
   await show()
   await type('Os')

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { LdgPlaces } from '@/native/LdgPlaces'
 import type { PlaceSuggestion } from '@/native/placesService'
+import { inTime } from '@/platform/longestWait'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { updateHistory } from '@/store/searchHistoryActions'
 import { historyForCurrentEmployeeSelector } from '@/store/searchHistorySelectors'
@@ -31,6 +32,8 @@ type GoogleAutocompleteInputProps = {
 const SHORTEST_SEARCH = 2
 /** How long the typing has to pause. */
 const DELAY = 1000
+/** In milliseconds. What was typed can be chosen only then. */
+const LONGEST_SEARCH = 5000
 
 /** The app's address field: suggests places for what is typed, and those chosen before. */
 export function GoogleAutocompleteInput({
@@ -58,7 +61,7 @@ export function GoogleAutocompleteInput({
     // Another search, or a choice, takes this one's place.
     let isWanted = true
     const timer = setTimeout(() => {
-      LdgPlaces.autocompleteFromText(search.text)
+      inTime(LdgPlaces.autocompleteFromText(search.text), LONGEST_SEARCH)
         .then(places => {
           if (isWanted) setResults(places)
         })

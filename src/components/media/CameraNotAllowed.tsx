@@ -1,4 +1,5 @@
 import { FONT_WEIGHT, PALETTE } from '@ldg/loomwright-shared'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { TEXT } from '@/i18n/texts'
@@ -7,10 +8,15 @@ import { Button } from '../buttons/Button'
 import { Text } from '../layout/Text'
 import { Base, Mixins } from '../theme'
 
-type CameraNotAllowedProps = { goBack: () => void; handlePermissions: () => void }
+type CameraNotAllowedProps = {
+  goBack: () => void
+  handlePermissions: () => void
+  /** What can be done without the camera. */
+  children?: ReactNode
+}
 
 /** Stands in for the camera while the app may not use it. */
-export function CameraNotAllowed({ goBack, handlePermissions }: CameraNotAllowedProps) {
+export function CameraNotAllowed({ goBack, handlePermissions, children }: CameraNotAllowedProps) {
   return (
     <SafeAreaView style={styles.screen}>
       <View style={styles.top}>
@@ -28,6 +34,7 @@ export function CameraNotAllowed({ goBack, handlePermissions }: CameraNotAllowed
           containerStyle={styles.button}
         />
       </View>
+      <View style={styles.lowerHalf}>{children}</View>
     </SafeAreaView>
   )
 }
@@ -42,6 +49,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: Base.spacing.md,
   },
   upperHalf: { height: '50%', justifyContent: 'flex-end', paddingHorizontal: Base.spacing.lg },
+  lowerHalf: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: Base.spacing.sm,
+    padding: Base.spacing.md,
+  },
   title: {
     color: PALETTE.WHITE,
     fontSize: Mixins.scale(20),

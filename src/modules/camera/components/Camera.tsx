@@ -13,12 +13,18 @@ import { Base } from '@/components/theme'
 import { TEXT } from '@/i18n/texts'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { openSettingsDialog } from '@/navigation/openSettingsDialog'
-import { canFlash, type FlashMode, type Lens, PhotoCamera } from '@/platform/PhotoCamera'
+import {
+  canFlash,
+  type FlashMode,
+  isCameraOptional,
+  type Lens,
+  PhotoCamera,
+} from '@/platform/PhotoCamera'
 import { useAppSelector } from '@/store/hooks'
 import { logger } from '@/utils/logger'
 import { openDocumentPicker, openImagePicker } from '../pickFiles'
 import { selectIsMultipleMode } from '../store/cameraReducer'
-import type { ImageData } from '../store/imageReducer'
+import type { ImageData, PickedFile } from '../store/imageReducer'
 import { SWITCH_LENS } from '../texts'
 import { CaptureAnimation } from './CaptureAnimation'
 import { FlashModeButton } from './FlashModeButton'
@@ -29,6 +35,9 @@ import { useCapture } from './useCapture'
 
 type CameraProps = {
   goBack: () => void
+  /** Those of the series that is being taken. */
+  photos: PickedFile[]
+  onPhotosChange: (photos: PickedFile[]) => void
   onCompletion: (data: ImageData) => void
   showFilePicker?: boolean
   /** One picture, whatever the user has chosen for others. */
@@ -41,6 +50,8 @@ type CameraProps = {
 /** Takes photos, one by one or in a series, or lets the user choose files that are there already. */
 export function Camera({
   goBack,
+  photos,
+  onPhotosChange,
   onCompletion,
   showFilePicker = false,
   isMultipleModeDisabled = false,
@@ -59,14 +70,40 @@ export function Camera({
   const isLive = status === 'granted' && isFocused && isForeground
   // Each time it has to report anew.
   useEffect(() => () => setReady(false), [isLive, lens])
-  const { camera, photos, isTaking, ...capture } = useCapture(isSeries, onCompletion)
+  const { camera, isTaking, takePicture, pick, complete } = useCapture({
+    isSeries,
+    photos,
+    onPhotosChange,
+    onCompletion,
+  })
+
+  const pickers = showFilePicker && (
+    <>
+      <RoundButton
+        label={TEXT.FILES}
+        disabled={isTaking}
+        onPress={() => void pick(openDocumentPicker(isMultipleModeDisabled))}
+      >
+        <ICONS.FolderIcon {...roundIcon} />
+      </RoundButton>
+      <RoundButton
+        label={TEXT.PHOTOS}
+        disabled={isTaking}
+        onPress={() => void pick(openImagePicker(isSeries))}
+      >
+        <ICONS.ImageIcon {...roundIcon} />
+      </RoundButton>
+    </>
+  )
 
   if (status !== 'granted' && !isAsking)
     return (
       <CameraNotAllowed
         goBack={goBack}
         handlePermissions={() => openSettingsDialog(language, 'CAMERA')}
-      />
+      >
+        {isCameraOptional && pickers}
+      </CameraNotAllowed>
     )
 
   return (
@@ -90,7 +127,7 @@ export function Camera({
       <View style={styles.row}>
         <BackButton
           goBack={() => {
-            capture.forget()
+            onPhotosChange([])
             goBack()
           }}
         />
@@ -98,29 +135,10 @@ export function Camera({
         {canFlash && <FlashModeButton mode={flash} onChange={setFlash} />}
       </View>
       <View style={styles.row}>
-        <View style={styles.side}>
-          {showFilePicker && (
-            <>
-              <RoundButton
-                label={TEXT.FILES}
-                disabled={isTaking}
-                onPress={() => void capture.pick(openDocumentPicker(isMultipleModeDisabled))}
-              >
-                <ICONS.FolderIcon {...roundIcon} />
-              </RoundButton>
-              <RoundButton
-                label={TEXT.PHOTOS}
-                disabled={isTaking}
-                onPress={() => void capture.pick(openImagePicker(isSeries))}
-              >
-                <ICONS.ImageIcon {...roundIcon} />
-              </RoundButton>
-            </>
-          )}
-        </View>
+        <View style={styles.side}>{pickers}</View>
         <ShutterButton
           disabled={!isLive || !isReady || isTaking}
-          onPress={() => void capture.takePicture()}
+          onPress={() => void takePicture()}
         />
         <View style={[styles.side, styles.right]}>
           {photos.length > 0 ? (
@@ -130,7 +148,7 @@ export function Camera({
               accessibilityLabel={`${textOf(TEXT.CONTINUE)}, ${photos.length}`}
               svgIcon={<ICONS.ArrowRightIcon {...roundIcon} />}
               disabled={isTaking}
-              onPress={() => capture.complete()}
+              onPress={() => complete()}
             />
           ) : (
             <RoundButton

@@ -18,15 +18,21 @@ function tell(failure: unknown) {
   dispatch(toastActions.setToast({ type: ToastType.Error, ...texts }))
 }
 
+type Capture = {
+  isSeries: boolean
+  photos: PickedFile[]
+  onPhotosChange: (photos: PickedFile[]) => void
+  onCompletion: (data: ImageData) => void
+}
+
 /** Collects the photos of a series, and completes with them and whatever else the user chooses. */
-export function useCapture(isMultipleMode: boolean, onCompletion: (data: ImageData) => void) {
+export function useCapture({ isSeries, photos, onPhotosChange, onCompletion }: Capture) {
   const camera = useRef<PhotoCameraHandle>(null)
-  const [photos, setPhotos] = useState<PickedFile[]>([])
   const [isTaking, setTaking] = useState(false)
 
   const complete = (more: PickedFile[] = []) => {
     const files = [...photos, ...more]
-    setPhotos([])
+    onPhotosChange([])
     onCompletion({ files, isFromCamera: files.some(({ source }) => !source) })
   }
 
@@ -43,7 +49,7 @@ export function useCapture(isMultipleMode: boolean, onCompletion: (data: ImageDa
       if (!taken) return
       const path = await shrinkPicture(taken, PHOTO_BOUNDS, { quality: 0.8 })
       const photo = { path, mimeType: 'image/jpg', name: nameNow() }
-      if (isMultipleMode) setPhotos([...photos, photo])
+      if (isSeries) onPhotosChange([...photos, photo])
       else complete([photo])
     } catch (failure) {
       tell(failure)
@@ -61,5 +67,5 @@ export function useCapture(isMultipleMode: boolean, onCompletion: (data: ImageDa
     }
   }
 
-  return { camera, photos, isTaking, takePicture, pick, complete, forget: () => setPhotos([]) }
+  return { camera, isTaking, takePicture, pick, complete }
 }

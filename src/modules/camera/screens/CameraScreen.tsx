@@ -5,13 +5,20 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { openTab } from '@/navigation/openTab'
 import type { CameraRoutes } from '@/navigation/routes'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
 import { Camera } from '../components/Camera'
-import { getFiles, saveImageData } from '../store/imageReducer'
+import {
+  getFiles,
+  getSeries,
+  leaveSeries,
+  type PickedFile,
+  saveImageData,
+  setSeries,
+} from '../store/imageReducer'
 
 /** The camera as its visitor needs it. What it brings is shown in the viewer. */
 export function CameraScreen() {
@@ -19,19 +26,27 @@ export function CameraScreen() {
   const navigation = useNavigation<NavigationProp<CameraRoutes>>()
   const { params } = useRoute<RouteProp<CameraRoutes, 'Camera'>>()
   const { triggeredFrom = 'MAIN_CAMERA', travelExpenseId, projectId } = params ?? {}
-  const visit = `${triggeredFrom} ${travelExpenseId} ${projectId}`
+  const purpose = `${triggeredFrom} ${travelExpenseId} ${projectId}`
   const isProfile = triggeredFrom === 'PROFILE_SCREEN'
+  const meant = (files: PickedFile[]) => files.map(file => ({ ...file, purpose }))
 
-  // Files may wait while the app is locked, or since the viewer was left by a notification. The viewer
-  // opens for what this visit has brought, and from the camera's tab for whatever waits.
+  // Files may wait while the app is locked, or since the viewer was left by a notification. They come
+  // first, and the next photo would take their place. Those for another purpose bring the menu of targets.
   const isFocused = useIsFocused()
-  const hasFiles = useAppSelector(getFiles).length > 0
-  const [completeVisit, setCompleteVisit] = useState<string>()
-  const isWaiting = hasFiles && (completeVisit === visit || triggeredFrom === 'MAIN_CAMERA')
+  const [waiting] = useAppSelector(getFiles)
+  const isWaiting = isFocused && !!waiting
+  const isMeant = waiting?.purpose === purpose
   useEffect(() => {
-    if (isFocused && isWaiting)
-      navigation.navigate('ImageViewer', { triggeredFrom, travelExpenseId, projectId })
-  }, [isFocused, isWaiting, navigation, triggeredFrom, travelExpenseId, projectId])
+    if (!isWaiting) return
+    const visit = { triggeredFrom, travelExpenseId, projectId }
+    navigation.navigate('ImageViewer', isMeant ? visit : { triggeredFrom: 'MAIN_CAMERA' })
+  }, [isWaiting, isMeant, navigation, triggeredFrom, travelExpenseId, projectId])
+
+  const series = useAppSelector(getSeries)
+  const isSeriesLeft = series.some(photo => photo.purpose !== purpose)
+  useEffect(() => {
+    if (isSeriesLeft) dispatch(leaveSeries())
+  }, [isSeriesLeft, dispatch])
 
   const goBack = () => {
     trackClick({ label: 'camera', action: 'exit' })
@@ -41,17 +56,18 @@ export function CameraScreen() {
 
   return (
     <Camera
-      // What was taken for one purpose doesn't go along for another.
-      key={visit}
+      // Each purpose begins with its own lens.
+      key={purpose}
       initialCameraType={isProfile ? 'front' : 'back'}
       orientation={triggeredFrom === 'PROJECT' ? undefined : 'portrait'}
       isMultipleModeDisabled={isProfile}
       showFilePicker
       goBack={goBack}
-      onCompletion={data => {
-        trackClick({ label: 'number_of_images', action: String(data.files.length) })
-        dispatch(saveImageData(data))
-        setCompleteVisit(visit)
+      photos={isSeriesLeft ? [] : series}
+      onPhotosChange={photos => dispatch(setSeries(meant(photos)))}
+      onCompletion={({ files, isFromCamera }) => {
+        trackClick({ label: 'number_of_images', action: String(files.length) })
+        dispatch(saveImageData({ files: meant(files), isFromCamera }))
       }}
     />
   )

@@ -37,11 +37,12 @@ import { useCrop } from './useCrop'
 type Choice = { target: ReceptionTarget; project?: { id: number } }
 
 /** "Taxi", "Taxi_2", "Taxi_3". What an earlier try has named so keeps its place. */
-function rename(files: PickedFile[], text: string): PickedFile[] {
-  const isNamed = files.every(({ name }) => /^(_\d{1,3})?$/.test(name.replace(text, '')))
-  if (!text || isNamed) return files
-  return files.map((file, place) => ({ ...file, name: place ? `${text}_${place + 1}` : text }))
-}
+const rename = (files: PickedFile[], title: string): PickedFile[] =>
+  files.map((file, place) =>
+    !title || file.title === title
+      ? file
+      : { ...file, title, name: place ? `${title}_${place + 1}` : title },
+  )
 
 /** The kept files: to look at, to crop, to name, and to send somewhere. */
 export function ImageViewerScreen() {

@@ -11,9 +11,13 @@ export type PickedFile = {
   mimeType: string
   /** Without its extension. */
   name: string
+  /** What the user has called it, with the others of its series: "Taxi", where its name is "Taxi_2". */
+  title?: string
   isCropped?: boolean
   /** The user chose it from the phone, or another app shared it: no photo of the app's own camera. */
   source?: 'picked' | 'shared'
+  /** What the camera was opened for when it came. */
+  purpose?: string
 }
 
 export const isPdf = ({ mimeType }: PickedFile) => mimeType === 'application/pdf'
@@ -26,6 +30,8 @@ type ImageState = {
   isFromCamera: boolean
   /** Waiting to be sent, in the order they were captured. */
   files: PickedFile[]
+  /** The photos of a series that isn't complete yet. */
+  series: PickedFile[]
   /** A profile picture is on its way. */
   isUploading: boolean
   /** Reports made for these files. Should an upload fail, the next try goes on with them. */
@@ -43,6 +49,11 @@ export const clearImageTemp = defineAction(CLEAR_IMAGE_TEMP)
 export const dropFiles = defineAction('IMAGE_VIEWER:DROP_FILES', (files: PickedFile[]) => ({
   payload: files.map(({ path }) => path),
 }))
+export const setSeries = defineAction('IMAGE_VIEWER:SET_SERIES', (photos: PickedFile[]) => ({
+  payload: photos,
+}))
+/** The camera is wanted for something else: the photos wait with the other files. */
+export const leaveSeries = defineAction('IMAGE_VIEWER:LEAVE_SERIES')
 export const setNewReports = defineAction(
   'IMAGE_VIEWER:SET_NEW_REPORTS',
   (newReports: NewReports) => ({ payload: newReports }),
@@ -52,6 +63,7 @@ const initialState: ImageState = {
   isExternal: false,
   isFromCamera: false,
   files: [],
+  series: [],
   isUploading: false,
 }
 
@@ -62,12 +74,19 @@ const imageReducer = createReducer(initialState, builder =>
       state.isFromCamera = payload.isFromCamera ?? false
       state.isExternal = payload.isExternal ?? false
     })
-    .addCase(CLEAR_IMAGE_TEMP, () => initialState)
+    .addCase(CLEAR_IMAGE_TEMP, ({ series }) => ({ ...initialState, series }))
     .addCase(dropFiles.type, (state, { payload }: ReturnType<typeof dropFiles>) => {
       const files = state.files.filter(({ path }) => !payload.includes(path))
-      return files.length
-        ? { ...state, files }
-        : { ...initialState, isUploading: state.isUploading }
+      const { series, isUploading } = state
+      return files.length ? { ...state, files } : { ...initialState, series, isUploading }
+    })
+    .addCase(setSeries.type, (state, { payload }: ReturnType<typeof setSeries>) => {
+      state.series = payload
+    })
+    .addCase(leaveSeries.type, state => {
+      state.files.push(...state.series)
+      state.isFromCamera = true
+      state.series = []
     })
     .addCase(setNewReports.type, (state, { payload }: ReturnType<typeof setNewReports>) => {
       state.newReports = payload
@@ -87,6 +106,7 @@ const imageReducer = createReducer(initialState, builder =>
 export default imageReducer
 
 export const getFiles = (state: RootState) => state.image.files
+export const getSeries = (state: RootState) => state.image.series
 export const getIsExternal = (state: RootState) => state.image.isExternal
 export const getIsFromCamera = (state: RootState) => state.image.isFromCamera
 export const getIsUploadingFile = (state: RootState) => state.image.isUploading
