@@ -3,8 +3,9 @@ import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { LONGEST_WAIT } from '@/platform/longestWait'
 import { getState } from '@/store/handle'
 import { authorizationHeader } from './authorization'
+import { haveContact, missReading } from './contact'
 import { errorHandling } from './errorHandling'
-import { isResponseError } from './failures'
+import { isNoResponseError, isResponseError } from './failures'
 import { filePart } from './filePart'
 import { operations, type Method } from './operations'
 import { prepareRequest, withQuery } from './prepareRequest'
@@ -85,7 +86,7 @@ export async function doNetworkRequest(
 ) {
   const [path, credentials] = prepareRequest(request)
   const address = withQuery(path, request.params)
-  const { goOn, succeed, end } = beginRequest(method)
+  const { goOn, end } = beginRequest(method !== 'GET')
   const stopWhenLeft = watchAccount(request)
   try {
     const answer = await send(method, address, request, {
@@ -94,10 +95,11 @@ export async function doNetworkRequest(
     }).finally(goOn)
     // What has been uploaded stands there now, whoever is signed in: nobody should send it once more.
     if (!isFileUpload(request)) stopWhenLeft()
-    succeed()
+    haveContact()
     return mode === 'body' ? answer.data : answer
   } catch (failure) {
     stopWhenLeft()
+    if (method === 'GET' && isNoResponseError(failure)) missReading()
     await errorHandling(failure, path, request)
     if (!isResponseError(failure)) throw failure
     const { status, headers: answered, data } = failure.response

@@ -4,10 +4,11 @@ import { NavigationService } from '@/navigation/navigationService'
 import { setError } from '@/store/errorReducer'
 import { dispatch, getState } from '@/store/handle'
 import { logger } from '@/utils/logger'
+import { tellNetworkOut } from './contact'
 import { isErrorResponse, isNoResponseError, isResponseError, isUnanswered } from './failures'
 import { HttpStatus } from './httpStatus'
 import { processError } from './processError'
-import { isLookedInto, tellNetworkOut } from './rounds'
+import { presentRound } from './rounds'
 import type { ApiErrorBody, ApiRequest, CustomError } from './types'
 
 const COMPANY_SUSPENDED = 1004
@@ -77,7 +78,7 @@ export function dispatchError(
   failure: unknown,
   { customError, ignoreErrorMessage }: Pick<ApiRequest, 'customError' | 'ignoreErrorMessage'>,
 ) {
-  if (ignoreErrorMessage || (isUnanswered(failure) && isLookedInto())) return
+  if (ignoreErrorMessage || (isUnanswered(failure) && presentRound().isLookedInto)) return
   if (isResponseError(failure)) {
     const { status, data } = failure.response
     dispatch(setError(errorOf(status, data, customError)))

@@ -3,8 +3,11 @@ import { config } from '@/config'
 import { LONGEST_WAIT } from '@/platform/longestWait'
 import { getState } from '@/store/handle'
 import { authorizationHeader, createAuth } from './authorization'
+import { missReading } from './contact'
+import { isNoResponseError } from './failures'
 import { operations, type Method } from './operations'
 import { withQuery } from './prepareRequest'
+import { beginRequest } from './rounds'
 import type { ApiHeaders, ApiRequest } from './types'
 
 type FunctionRequest = Pick<ApiRequest, 'data' | 'params' | 'sessionToken'> & {
@@ -17,21 +20,29 @@ async function callFunction<Body>(
   { url, data, params, sessionToken }: FunctionRequest,
   headers: ApiHeaders = {},
 ): Promise<Body> {
-  const answer = await axios.request<Body>({
-    method,
-    url: withQuery(`${config.FUNCTIONS_URL}/${url}`, params),
-    headers: {
-      ...authorizationHeader(createAuth(sessionToken)),
-      Accept: 'application/json',
-      'Content-Type': 'application/json',
-      'X-Provider': new URL(getState().session.serverUrl).host,
-      ...headers,
-    },
-    data: JSON.stringify(data),
-    transformRequest: body => body,
-    timeout: LONGEST_WAIT,
-  })
-  return answer.data
+  const { goOn, end } = beginRequest(false)
+  try {
+    const sent = axios.request<Body>({
+      method,
+      url: withQuery(`${config.FUNCTIONS_URL}/${url}`, params),
+      headers: {
+        ...authorizationHeader(createAuth(sessionToken)),
+        Accept: 'application/json',
+        'Content-Type': 'application/json',
+        'X-Provider': new URL(getState().session.serverUrl).host,
+        ...headers,
+      },
+      data: JSON.stringify(data),
+      transformRequest: body => body,
+      timeout: LONGEST_WAIT,
+    })
+    return (await sent.finally(goOn)).data
+  } catch (failure) {
+    if (isNoResponseError(failure)) missReading()
+    throw failure
+  } finally {
+    end()
+  }
 }
 
 /**

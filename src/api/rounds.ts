@@ -1,21 +1,25 @@
-import { dispatch, getState } from '@/store/handle'
-import { toastActions } from '@/store/toastSlice'
-import type { Method } from './operations'
-
 /**
  * A press with all that follows from it: requests side by side, and each next step right after the one
  * before.
  */
 type Round = {
-  /** A later press has a higher one. */
-  number: number
+  /** In which it was begun. */
+  era: number
   /** Something is being changed, and not only read. */
   isSaving: boolean
+  /** Nobody has pressed: the app reads again by itself. */
+  isOwn?: boolean
   /** Whether a request without an answer is still looked into, and not yet a failure to be told. */
   isLookedInto?: boolean
 }
 
-let newest = 0
+/** One ends with each failure, and one when its user has had the time to read of it. */
+let era = 0
+export const presentEra = () => era
+export const beginEra = () => {
+  era++
+}
+
 let present: Round | undefined
 
 /** What is sent before the script rests belongs to this round. */
@@ -26,7 +30,12 @@ function goOnWith(round: Round) {
   })
 }
 
-const presentRound = () => present ?? { number: ++newest, isSaving: false }
+const newRound = (): Round => ({ era, isSaving: false })
+
+/** The one that a request has just been answered in, else a new one. */
+export const presentRound = () => present ?? newRound()
+
+export const beginOwnRound = () => goOnWith({ ...newRound(), isOwn: true })
 
 /** The steps of all saves that are under way. */
 let saving = 0
@@ -50,25 +59,17 @@ export function countWhole<Result>(save: Promise<Result>): Promise<Result> {
   return save.finally(endStep)
 }
 
-/** The round in which a request got no answer. */
-let lostIn = 0
-
-/** Tells of a request that goes out. */
-export function beginRequest(method: Method) {
+/** Tells of a request that goes out, and whether it changes something. */
+export function beginRequest(isChange: boolean) {
   const round = presentRound()
   goOnWith(round)
-  if (method !== 'GET') round.isSaving = true
+  if (isChange) round.isSaving = true
   // What was asked for before the first change is no step of the save.
   const { isSaving } = round
   if (isSaving) saving++
   return {
     /** To be called when the answer has come, or won't: the next step belongs to the same press. */
     goOn: () => goOnWith(round),
-    /** The next step of the same press says nothing about the request that got lost. */
-    succeed: () => {
-      if (round.number > lostIn && getState().toast.isNetworkOut)
-        dispatch(toastActions.clearNetworkOut())
-    },
     end: () => {
       if (isSaving) endStep()
     },
@@ -87,15 +88,6 @@ export async function lookInto<Result>(save: () => Promise<Result>): Promise<Res
   // What is sent beside it, or after it, is no part of it.
   goOnWith(round)
   return result.finally(() => goOnWith(round))
-}
-
-export const isLookedInto = () => present?.isLookedInto === true
-
-/** Tells the user that the service is out of reach, until a later press succeeds. */
-export function tellNetworkOut() {
-  // It may have been something else than a request that failed.
-  lostIn = present?.number ?? newest
-  dispatch(toastActions.setNetworkOut())
 }
 
 /**

@@ -26,10 +26,10 @@ beforeEach(() => {
   }
 })
 afterAll(() => {
+  jest.useRealTimers()
   axios.defaults.adapter = adapter
 })
 
-const rest = () => new Promise(resolve => setTimeout(resolve, 5))
 const read = () => ledgoraApi.get<number[]>({ url: 'timesheet/entry' })
 const save = () =>
   sendOnce(
@@ -52,12 +52,13 @@ test.each([502, 504, 'lost'] as const)(
 
 test('a lost network is told until a later press succeeds', async () => {
   const { getState } = createTestStore({ session: { serverUrl: 'https://a.example' } })
+  jest.useFakeTimers()
   fates = ['lost', 502]
   await expect(save()).rejects.toBeDefined()
   // The same press reads on.
   await read()
   expect(getState().toast.isNetworkOut).toBe(true)
-  await rest()
+  await jest.advanceTimersByTimeAsync(2000)
   // Pressed again, the save finds what the first press has done.
   expect(await save()).toBe(0)
   expect(entries).toEqual([0])

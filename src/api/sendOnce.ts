@@ -1,6 +1,7 @@
 import { inTime } from '@/platform/longestWait'
+import { tellNetworkOut } from './contact'
 import { isUnanswered } from './failures'
-import { lookInto, tellNetworkOut } from './rounds'
+import { lookInto } from './rounds'
 
 /** In milliseconds. Whoever has waited for a lost answer has waited long already. */
 const LONGEST_LOOK = 10_000
@@ -21,7 +22,7 @@ async function sendAndFind<Result>(
     unanswered.add(key)
     const found = await inTime(find(), LONGEST_LOOK).catch(() => undefined)
     if (found !== undefined) return found
-    tellNetworkOut()
+    tellNetworkOut(true)
     throw failure
   }
 }

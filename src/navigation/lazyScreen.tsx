@@ -8,7 +8,7 @@ import {
   useLayoutEffect,
   useState,
 } from 'react'
-import { tellNetworkOut } from '@/api/rounds'
+import { tellNetworkOut } from '@/api/contact'
 import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
 import { getState } from '@/store/handle'
 import { isOutOfReach, RETRY_PAUSE } from '@/utils/loadPatiently'

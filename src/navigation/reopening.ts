@@ -1,27 +1,76 @@
-import { useRoute } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
+import { useIsFocused, useRoute } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react'
+import { useReturns } from '@/api/contact'
+import { observable } from '@/design-system/observable'
+import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
+import { useAppSelector } from '@/store/hooks'
 
-const listeners = new Set<(screen: string) => void>()
+/** How often a tapped notification has led to each screen, by its name. */
+const calls = observable<Record<string, number>>({})
 
 /** Told once a tapped notification has led to a screen. */
-export const tellReopened = (screen: string) => listeners.forEach(listener => listener(screen))
+export const tellReopened = (screen: string) =>
+  calls.set({ ...calls.get(), [screen]: (calls.get()[screen] ?? 0) + 1 })
+
+/** The open screens that read again by themselves all that they show. */
+const readers = new Set<{ key: string }>()
+
+/** Changes when this screen has to read again although it stays open. */
+function useOccasion() {
+  const { key, name } = useRoute()
+  useEffect(() => {
+    const reader = { key }
+    readers.add(reader)
+    return () => void readers.delete(reader)
+  }, [key])
+  const returns = useReturns()
+  return returns + useSyncExternalStore(calls.subscribe, () => calls.get()[name] ?? 0)
+}
+
+/** Runs after each new occasion and each unlock, as soon as the screen is in front. */
+function useInFront(occasion: number, readAgain: () => void) {
+  const isLocked = useAppSelector(selectIsLocked)
+  const isFocused = useIsFocused()
+  const last = useRef<number | undefined>(occasion)
+  const read = useEffectEvent(readAgain)
+  useEffect(() => {
+    // What lies behind the PIN screen may be a week old when it is seen again.
+    if (isLocked) last.current = undefined
+    if (isLocked || !isFocused || last.current === occasion) return
+    last.current = occasion
+    read()
+  }, [isLocked, isFocused, occasion])
+}
 
 /**
- * Runs when a tapped notification leads to this screen while it is open already. What the notification
- * is about came after the screen had read its list, so a list reads its first page again here:
+ * Reads again what a screen shows that stays open: when the app has been unlocked, when the network is back
+ * after something couldn't be read, and when a tapped notification leads to it, which is about something
+ * newer. A screen that lies below others does so once it comes to the front.
  *
  *     useReopening(() => dispatch(requestSupplierInvoices()))
  *
- * Its first reading stays its own business: a screen that is only being opened hears nothing.
+ * Its first reading stays its own business, and what is typed on it has to stay.
  */
-export function useReopening(readAgain: () => void) {
-  const { name } = useRoute()
-  const hear = useEffectEvent((screen: string) => {
-    if (screen === name) readAgain()
+export const useReopening = (readAgain: () => void) => useInFront(useOccasion(), readAgain)
+
+/**
+ * For what is read whenever its screen comes to the front: a number that changes with each such visit, and
+ * on the occasions of `useReopening`. It is 0 while another screen is in front.
+ *
+ *     const visit = useVisit()
+ *     useEffect(() => {
+ *       if (visit) void readHours()
+ *     }, [visit])
+ */
+export function useVisit(): number {
+  const occasion = useOccasion()
+  return useIsFocused() ? 1 + occasion : 0
+}
+
+/** Reads once more what has failed, unless the whole screen does so. */
+export function useRetry(readAgain: () => void) {
+  const { key } = useRoute()
+  useInFront(useReturns(), () => {
+    if (![...readers].some(reader => reader.key === key)) readAgain()
   })
-  useEffect(() => {
-    const listener = (screen: string) => hear(screen)
-    listeners.add(listener)
-    return () => void listeners.delete(listener)
-  }, [])
 }

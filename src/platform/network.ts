@@ -1,4 +1,4 @@
-import { getNetworkStateAsync } from 'expo-network'
+import { addNetworkStateListener, getNetworkStateAsync } from 'expo-network'
 
 export type NetworkState = {
   /** The kind of connection, such as "WIFI", "CELLULAR" or "NONE". */
@@ -12,3 +12,9 @@ export async function readNetworkState(): Promise<NetworkState> {
   const { type, isInternetReachable } = await getNetworkStateAsync()
   return { type: type ?? 'UNKNOWN', isInternetReachable }
 }
+
+/** Tells whenever the network has changed, and whether there is one. */
+export const watchNetwork = (tell: (isOnline: boolean) => void): void =>
+  void addNetworkStateListener(({ isConnected, isInternetReachable }) =>
+    tell(isInternetReachable ?? isConnected ?? true),
+  )

@@ -5,3 +5,8 @@ export const readNetworkState = (): Promise<NetworkState> =>
     type: navigator.onLine ? 'UNKNOWN' : 'NONE',
     isInternetReachable: navigator.onLine,
   })
+
+export function watchNetwork(tell: (isOnline: boolean) => void) {
+  window.addEventListener('online', () => tell(true))
+  window.addEventListener('offline', () => tell(false))
+}

@@ -9,7 +9,10 @@ jest.mock('@/platform/filePickers', () => ({
 jest.mock('@/platform/haptics', () => ({ tick: jest.fn(async () => {}), vibrate: jest.fn() }))
 jest.mock('@/platform/idle', () => ({ whenIdle: async () => {} }))
 jest.mock('@/platform/keyStore')
-jest.mock('@/platform/network', () => ({ readNetworkState: async () => ({ type: 'WIFI' }) }))
+jest.mock('@/platform/network', () => ({
+  readNetworkState: async () => ({ type: 'WIFI' }),
+  watchNetwork: () => {},
+}))
 jest.mock('@/platform/permissions', () => ({
   checkPermission: jest.fn(async () => 'granted'),
   requestPermission: jest.fn(async () => 'granted'),

@@ -1,8 +1,9 @@
 import { TEXT } from '@/i18n/texts'
+import { useRetry } from '@/navigation/reopening'
 import { Notice } from './Notice'
 
 type FailedStateProps = {
-  /** Reads again: pulled down or pressed. The loader then takes this place. */
+  /** Reads again: pulled down, pressed, or once the network is back. The loader then takes this place. */
   onRefresh: () => void
 }
 
@@ -10,10 +11,13 @@ type FailedStateProps = {
  * In the place of a list or a page whose first read has failed. An empty state would say that there
  * is nothing; once there is something to show, a failed read leaves it standing.
  */
-export const FailedState = ({ onRefresh }: FailedStateProps) => (
-  <Notice
-    picture="failed_request_state"
-    title={TEXT.FAILED_REQUEST_DRAG_TO_REFRESH_MESSAGE}
-    onRefresh={onRefresh}
-  />
-)
+export function FailedState({ onRefresh }: FailedStateProps) {
+  useRetry(onRefresh)
+  return (
+    <Notice
+      picture="failed_request_state"
+      title={TEXT.FAILED_REQUEST_DRAG_TO_REFRESH_MESSAGE}
+      onRefresh={onRefresh}
+    />
+  )
+}

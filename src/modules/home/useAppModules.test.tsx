@@ -7,7 +7,10 @@ import { createTestStore } from '@/testing/testStore'
 import { useAppModules } from './useAppModules'
 
 let mockIsFocused = true
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockIsFocused }))
+jest.mock('@react-navigation/native', () => ({
+  useIsFocused: () => mockIsFocused,
+  useRoute: () => ({ key: 'Home', name: 'Home' }),
+}))
 
 type Answer = (body: object) => void
 

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { functionsApi } from '@/api/functionsApi'
 import { useIsForeground } from '@/components/hooks/useIsForeground'
@@ -12,6 +11,7 @@ import {
 } from '@/modules/session/store/permissionsReducer'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { selectEntryChanges } from '@/modules/timesheet/store/timesheetSelectors'
+import { useVisit } from '@/navigation/reopening'
 import { useAppSelector } from '@/store/hooks'
 import { logger } from '@/utils/logger'
 import { selectLastPayslipDate } from './store/homeSelectors'
@@ -26,9 +26,8 @@ export type AppModulesData = Partial<
  * done on it changes them. There are none while they are on their way, nor after a failure.
  */
 export function useAppModules(): [isLoading: boolean, data: AppModulesData | undefined] {
-  const isFocused = useIsFocused()
+  const visit = useVisit()
   const isForeground = useIsForeground()
-  const isInFront = isFocused && isForeground
   const employeeId = useAppSelector(getEmployeeId)
   const payslipCheckedDate = useAppSelector(selectLastPayslipDate)
   const today = useToday()
@@ -43,7 +42,7 @@ export function useAppModules(): [isLoading: boolean, data: AppModulesData | und
   const [answer, setAnswer] = useState<{ data?: AppModulesData }>()
 
   useEffect(() => {
-    if (!isInFront || !employeeId) return
+    if (!visit || !isForeground || !employeeId) return
     let isLatest = true
     const read = async () => {
       setAnswer(undefined)
@@ -68,7 +67,8 @@ export function useAppModules(): [isLoading: boolean, data: AppModulesData | und
       isLatest = false
     }
   }, [
-    isInFront,
+    visit,
+    isForeground,
     employeeId,
     payslipCheckedDate,
     today,

@@ -2,6 +2,7 @@ import { Header, useThemedColors } from '@ldg/loomwright-shared'
 import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useOutcome } from '@/components/hooks/useOutcome'
 import { useReading } from '@/components/hooks/useReading'
 import { useSelection } from '@/components/hooks/useSelection'
 import { SearchHeader } from '@/components/inputs/SearchHeader'
@@ -42,11 +43,14 @@ export function TravelExpenseApprovalScreen() {
   const request = () =>
     dispatch(requestTravelsAndExpensesList()).then(requestTravelsAndExpensesList.fulfilled.match)
   const { isReading, read } = useReading(request)
-  const isLoading = useAppSelector(selectIsTravelsAndExpensesToApproveLoading) || isReading
+  const reopening = useOutcome()
+  const isListLoading = useAppSelector(selectIsTravelsAndExpensesToApproveLoading)
+  const isLoading = isReading || (isListLoading && !reopening.isRunning)
   const isApproving = useAppSelector(selectIsApproving)
   const { selected, toggle, clear } = useSelection(reports)
 
-  useReopening(read)
+  // Without the loader, which would take the text that is searched for.
+  useReopening(() => reopening.follow(request()))
   useEffect(() => void dispatch(setApprovalModuleLastTab('TravelExpenseApprovals')), [dispatch])
 
   const approve = async () => {

@@ -1,5 +1,4 @@
 import { SPACING, useThemedColors } from '@ldg/loomwright-shared'
-import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { PullToRefresh } from '@/components/layout/PullToRefresh'
@@ -20,10 +19,12 @@ import {
   selectIsPreparingLogout,
 } from '@/modules/session/store/sessionSelectors'
 import { MyPlantWidget } from '@/modules/timesheet/components/MyPlantWidget'
+import { ACTIONS } from '@/modules/timesheet/store/actions'
 import {
   companySettingsSelector,
   isPlantActivatedSelector,
 } from '@/modules/timesheet/store/timesheetSelectors'
+import { useReopening, useVisit } from '@/navigation/reopening'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
 import { FeedbackWidget } from '../components/FeedbackWidget'
@@ -56,6 +57,11 @@ export function MyOverviewScreen() {
     dispatch(vacationApiUtil.invalidateTags(['Allocated', 'ActualVacationDays']))
     dispatch(employeeApiUtil.invalidateTags(['RemunerationType']))
   }
+  // The figures are read at each visit. This decides which of them there are.
+  useReopening(() => {
+    dispatch(employeeApiUtil.invalidateTags(['RemunerationType']))
+    dispatch(ACTIONS.requestCompanySettings())
+  })
 
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
@@ -106,7 +112,7 @@ function Widgets() {
 
 /** Reads its figures anew each time the overview is seen; its place stays. */
 function Vacation() {
-  const isFocused = useIsFocused()
+  const visit = useVisit()
   const hasPlan = useAppSelector(selecthasModuleHolydayPlan)
   const [minHeight, setHeight] = useState(0)
   const open = () => {
@@ -118,7 +124,7 @@ function Vacation() {
       style={[styles.vacation, { minHeight }]}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
     >
-      {isFocused && <VacationWidget onPress={hasPlan ? open : undefined} />}
+      {visit > 0 && <VacationWidget key={visit} onPress={hasPlan ? open : undefined} />}
     </View>
   )
 }

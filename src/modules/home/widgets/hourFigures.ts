@@ -4,6 +4,7 @@ import { useToday } from '@/components/hooks/useToday'
 import { fetchHourBalance, fetchMonthHours, fetchWeekHours } from '@/modules/profile/store/requests'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { weekKey } from '@/modules/timesheet/dateKeys'
+import { useVisit } from '@/navigation/reopening'
 import { useAppSelector } from '@/store/hooks'
 
 /**
@@ -18,6 +19,7 @@ function useHours(
 ): number | undefined {
   const [answer, setAnswer] = useState<{ of: string; hours: number }>()
   const lastRead = useRef(0)
+  const visit = useVisit()
   const of = `${employeeId} ${period}`
 
   useEffect(() => {
@@ -30,7 +32,7 @@ function useHours(
       // The client has told the user; the next visit tries again.
       () => undefined,
     )
-  }, [read, employeeId, period, of, isReading])
+  }, [read, employeeId, period, of, isReading, visit])
 
   return answer?.of === of ? answer.hours : undefined
 }

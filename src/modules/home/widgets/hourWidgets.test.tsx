@@ -8,7 +8,10 @@ import { formatHours } from './formatHours'
 import { HoursLoggedWidget } from './HoursLoggedWidget'
 
 let mockIsFocused = true
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockIsFocused }))
+jest.mock('@react-navigation/native', () => ({
+  useIsFocused: () => mockIsFocused,
+  useRoute: () => ({ key: 'Home', name: 'Home' }),
+}))
 
 afterEach(() => jest.useRealTimers())
 

@@ -10,6 +10,7 @@ import { Notice } from '@/components/layout/Notice'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { openTab } from '@/navigation/openTab'
+import { useReopening } from '@/navigation/reopening'
 import { useAppSelector } from '@/store/hooks'
 import { searchHeld } from '@/utils/searchHeld'
 import { InvoiceActionButton } from '../components/InvoiceActionButton'
@@ -27,6 +28,7 @@ export function InvoiceListScreen() {
   const invoices = useAppSelector(getInvoiceList)
   const isLoading = useAppSelector(isLoadingInvoiceList)
   const { isReading, hasFailed, read } = useReading(InvoiceActions.requestInvoiceList)
+  useReopening(read)
   const [isUnpaid, setUnpaid] = useState(true)
   const [text, setText] = useState('')
   const screen = [styles.screen, { backgroundColor: background }]

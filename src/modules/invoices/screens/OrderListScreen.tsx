@@ -12,6 +12,7 @@ import { FoundList } from '@/components/layout/FoundList'
 import { Notice } from '@/components/layout/Notice'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
+import { useReopening } from '@/navigation/reopening'
 import { vibrate } from '@/platform/haptics'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { searchHeld } from '@/utils/searchHeld'
@@ -32,6 +33,7 @@ export function OrderListScreen() {
   const orders = useAppSelector(getOrderList)
   const isLoading = useAppSelector(isLoadingOrderList)
   const { isReading, hasFailed, read } = useReading(InvoiceActions.requestOrderList)
+  useReopening(read)
   const [text, setText] = useState('')
   const { selected, toggle, clear } = useSelection(orders)
   const screen = [styles.screen, { backgroundColor: background }]

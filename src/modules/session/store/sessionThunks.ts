@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit'
+import { tellNetworkOut } from '@/api/contact'
 import { errorAlertService } from '@/api/errorAlertService'
-import { tellNetworkOut } from '@/api/rounds'
 import { config } from '@/config'
 import { authorize, CONNECT_REDIRECT_URL, SignOnError, type SignOnConfig } from '@/platform/signOn'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'

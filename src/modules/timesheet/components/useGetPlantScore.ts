@@ -1,8 +1,8 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { isFunctionsResponseError } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { useVisit } from '@/navigation/reopening'
 import { useAppSelector } from '@/store/hooks'
 import { logger } from '@/utils/logger'
 import type { MonthScore } from '../store/plantActions'
@@ -17,11 +17,11 @@ export function useGetPlantScore(
   monthScore: MonthScore,
 ): [score: number | undefined, monthScore: MonthScore] {
   const employeeId = useAppSelector(getEmployeeId)
-  const isFocused = useIsFocused()
+  const visit = useVisit()
   const [reading, setReading] = useState<{ of: number; score: number; monthScore: MonthScore }>()
 
   useEffect(() => {
-    if (!isFocused || !employeeId || !isPlantActivated) return
+    if (!visit || !employeeId || !isPlantActivated) return
     readPlantScore(employeeId).then(
       answer =>
         setReading({ of: employeeId, score: answer.currentScore, monthScore: answer.monthScore }),
@@ -35,7 +35,7 @@ export function useGetPlantScore(
         else logger.log.warning(failure)
       },
     )
-  }, [employeeId, isFocused, isPlantActivated])
+  }, [employeeId, visit, isPlantActivated])
 
   return reading && reading.of === employeeId
     ? [reading.score, reading.monthScore]

@@ -38,6 +38,10 @@ export function useLoading(week: WeekKey) {
   const [ended, setEnded] = useState<string>()
   if (!isFocused && ended) setEnded(undefined)
 
+  useReopening(() => {
+    // A new day's first visit reads everything by itself, right after this.
+    if (loadedOn.current === today) refresh(week)
+  })
   const load = useEffectEvent(() => {
     const isFirst = loadedOn.current !== today || !getListOfWeekNumbers(getState()).length
     loadedOn.current = today
@@ -46,7 +50,6 @@ export function useLoading(week: WeekKey) {
   useEffect(() => {
     if (isFocused) load()
   }, [isFocused, employeeId, today, week])
-  useReopening(() => refresh(week))
 
   return ended !== wanted
 }

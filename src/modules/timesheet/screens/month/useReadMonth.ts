@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
+import { useReopening } from '@/navigation/reopening'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { EVENT_MONTH_SUMMARY } from '../../constants'
 import { ACTIONS } from '../../store/actions'
@@ -22,6 +23,8 @@ export function useReadMonth(month: MonthKey) {
   const isReading = useAppSelector(
     state => loadingStateSelector(state).event === EVENT_MONTH_SUMMARY,
   )
+
+  useReopening(() => dispatch(ACTIONS.requestMonth(month)))
 
   const asked = useRef<string>(undefined)
   useEffect(() => {

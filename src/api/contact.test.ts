@@ -2,20 +2,29 @@ import axios, { AxiosError, type AxiosResponse } from 'axios'
 import { TEXT } from '@/i18n/texts'
 import { createTestStore } from '@/testing/testStore'
 import { ledgoraApi } from './client'
+import { followNetwork, onReturn } from './contact'
 import { countWhole, savesEnded } from './rounds'
 import { sendOnce } from './sendOnce'
 
 jest.mock('@/platform/crashReports')
 
-/** The requests that wait for their answer, by their last words. */
-let answers: Map<string, (status?: number) => Promise<void>>
+let mockTell: (isOnline: boolean) => void
+jest.mock('@/platform/network', () => ({
+  watchNetwork: (tell: typeof mockTell) => {
+    mockTell = tell
+  },
+}))
 
-const rest = () => new Promise<void>(resolve => setTimeout(resolve, 5))
+/** The requests that wait for their answer, by their last words. */
+let answers: Map<string, (status?: number) => Promise<unknown>>
+
+const rest = (time = 5) => jest.advanceTimersByTimeAsync(time)
 const answer = (url: string, status = 200) => answers.get(url)!(status)
 const lose = (url: string) => answers.get(url)!()
 
 const adapter = axios.defaults.adapter
 beforeEach(() => {
+  jest.useFakeTimers()
   answers = new Map()
   axios.defaults.adapter = config =>
     new Promise((resolve, reject) => {
@@ -28,6 +37,7 @@ beforeEach(() => {
     })
 })
 afterAll(() => {
+  jest.useRealTimers()
   axios.defaults.adapter = adapter
 })
 
@@ -45,11 +55,15 @@ test('a lost network is told until a later press succeeds, however long another 
   const { getState } = createTestStore({ session: { serverUrl: 'https://a.example' } })
   await press('slow')
   await press('lost')
-  await press('later')
   await lose('lost')
+  // The screen before comes to the front.
+  await press('before')
+  await answer('before')
   expect(getState().toast.isNetworkOut).toBe(true)
+  await rest(2000)
   await answer('slow')
   expect(getState().toast.isNetworkOut).toBe(true)
+  await press('later')
   await answer('later')
   expect(getState().toast.isNetworkOut).toBe(false)
 })
@@ -100,4 +114,67 @@ test('while a save looks into its own lost answers, those of others are told', a
   expect(getState().toast.isNetworkOut).toBe(true)
   await answer('found')
   expect(await saved).toEqual({})
+})
+
+describe('once the network is back', () => {
+  const start = () => {
+    const { getState } = createTestStore({ session: { serverUrl: 'https://a.example' } })
+    followNetwork()
+    const returned = jest.fn(() => void press('again'))
+    const stop = onReturn(returned)
+    return { isNetworkOut: () => getState().toast.isNetworkOut, returned, stop }
+  }
+
+  test('and holds, the app reads again, which ends the banner', async () => {
+    const { isNetworkOut, returned, stop } = start()
+    await press('list')
+    await lose('list')
+    mockTell(true)
+    await rest(2000)
+    mockTell(false)
+    await rest(10_000)
+    expect(returned).not.toHaveBeenCalled()
+    mockTell(true)
+    await rest(4000)
+    expect(returned).toHaveBeenCalledTimes(1)
+    expect(isNetworkOut()).toBe(true)
+    await answer('again')
+    expect(isNetworkOut()).toBe(false)
+    stop()
+  })
+
+  test('the banner of a lost save stays for its user, until a press succeeds', async () => {
+    const { isNetworkOut, stop } = start()
+    await press('save')
+    await lose('save')
+    await press('list')
+    await lose('list')
+    mockTell(true)
+    await rest(4000)
+    await answer('again')
+    expect(isNetworkOut()).toBe(true)
+    await press('list')
+    await answer('list')
+    expect(isNetworkOut()).toBe(false)
+    stop()
+  })
+
+  test('of which the phone noticed nothing, the next success tells, but not for ever', async () => {
+    const { returned, stop } = start()
+    await press('list')
+    await lose('list')
+    await rest(2000)
+    await press('other')
+    await answer('other')
+    await rest(4000)
+    expect(returned).toHaveBeenCalledTimes(1)
+    // What fails by itself isn't read again every few seconds.
+    await lose('again')
+    await rest(2000)
+    await press('other')
+    await answer('other')
+    await rest(10_000)
+    expect(returned).toHaveBeenCalledTimes(1)
+    stop()
+  })
 })

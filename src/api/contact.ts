@@ -1,0 +1,95 @@
+import { useSyncExternalStore } from 'react'
+import { AppState } from 'react-native'
+import { observable } from '@/design-system/observable'
+import { watchNetwork } from '@/platform/network'
+import { dispatch, getState } from '@/store/handle'
+import { toastActions } from '@/store/toastSlice'
+import { beginEra, beginOwnRound, presentEra, presentRound } from './rounds'
+
+/** In milliseconds: a line that comes and goes isn't back. */
+const HOLD = 3000
+
+/**
+ * In milliseconds. What is read so soon after a failure follows from it, as when the screen before comes to
+ * the front: nobody has read the banner and pressed once more.
+ */
+const AFTERMATH = 1000
+
+/** The era in which something was last lost. */
+let lostIn = -Infinity
+let aftermath: ReturnType<typeof setTimeout> | undefined
+
+function closeEra() {
+  lostIn = presentEra()
+  beginEra()
+  clearTimeout(aftermath)
+  aftermath = setTimeout(beginEra, AFTERMATH)
+}
+
+/** The banner also stands for something that was to be saved. */
+let isSaveLost = false
+
+/** What couldn't be read since the network was last back; `retried`, when the app had tried once more. */
+let missing: 'read' | 'retried' | undefined
+let holding: ReturnType<typeof setTimeout> | undefined
+
+const returns = observable(0)
+
+export const onReturn = returns.subscribe
+
+/** How often the network has come back after something couldn't be read. */
+export const useReturns = () => useSyncExternalStore(onReturn, returns.get)
+
+function comeBack() {
+  holding = undefined
+  missing = undefined
+  beginOwnRound()
+  returns.set(returns.get() + 1)
+}
+
+function drop() {
+  clearTimeout(holding)
+  holding = undefined
+}
+
+const hold = () => {
+  holding ??= setTimeout(comeBack, HOLD)
+}
+
+/** Lets the phone say when the network has gone and when it is back. */
+export function followNetwork() {
+  watchNetwork(isOnline => {
+    if (!isOnline) drop()
+    else if (missing) hold()
+  })
+  // Whoever takes the phone out again sees the banner, whatever the app reads by itself at that moment.
+  AppState.addEventListener('change', closeEra)
+}
+
+/** Something couldn't be read, as no answer came. */
+export function missReading() {
+  closeEra()
+  missing = presentRound().isOwn ? 'retried' : 'read'
+  drop()
+}
+
+/** A request has succeeded. */
+export function haveContact() {
+  const round = presentRound()
+  if (round.era <= lostIn + (round.isSaving ? 0 : 1)) return
+  // Of a line that merely hung the phone says nothing. What fails twice waits for the phone, or a press.
+  if (missing === 'read') hold()
+  if (getState().toast.isNetworkOut && !(round.isOwn && isSaveLost))
+    dispatch(toastActions.clearNetworkOut())
+}
+
+/**
+ * Tells the user that the service is out of reach, until a later press succeeds. What the app reads again
+ * by itself ends that too, unless something was to be saved: nobody would learn of it.
+ */
+export function tellNetworkOut(isSave = presentRound().isSaving) {
+  const isKnown = getState().toast.isNetworkOut
+  isSaveLost = isSave || (isKnown && isSaveLost)
+  closeEra()
+  dispatch(toastActions.setNetworkOut())
+}
