@@ -105,6 +105,10 @@ const crossings = {
     await leaveAndReturn(page, 21 * MINUTE)
     await typePin(page)
   },
+  midnight: async page => {
+    await page.clock.fastForward(16 * 60 * MINUTE)
+    await expect(control(page, 'Save')).toBeVisible()
+  },
   'a message': async (page, service, { field, message: [category, type, heading] }) => {
     await service.push(KARI, category, type)
     await page.getByRole('status').getByText(type).click()
@@ -153,6 +157,7 @@ const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['order', 'the lock'],
   ['order', 'a message'],
   ['hours', 'the lock'],
+  ['hours', 'midnight'],
   ['cost', 'a message'],
   ['comment', 'a message'],
   ['hours', 'a message'],
