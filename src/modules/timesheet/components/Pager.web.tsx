@@ -68,7 +68,12 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
   // A row that another screen covers can't be scrolled: it catches up as it shows again.
   const catchUp = useEffectEvent(() => scrollTo(stepTo(page) ?? 0, false))
   useEffect(() => {
-    const size = new ResizeObserver(() => catchUp())
+    let isHidden = false
+    const size = new ResizeObserver(() => {
+      const wasHidden = isHidden
+      isHidden = !box.current?.offsetWidth
+      if (wasHidden && !isHidden) catchUp()
+    })
     if (box.current) size.observe(box.current)
     return () => size.disconnect()
   }, [])
