@@ -195,7 +195,7 @@ describe('a failed request', () => {
     [{ status: 422, code: 18000, validationMessages: null }, ''],
     [{ status: 422, code: 1, requestId: 'r1' }, 'ERROR_UNEXPECTED_MESSAGE'],
     [{ status: 500, requestId: 'r1' }, 'ERROR_UNEXPECTED_MESSAGE', undefined, 'r1'],
-    [{ status: 503 }, 'ERROR_SERVER_UNAVAILABLE'],
+    [{ status: 503, code: 1005 }, 'ERROR_SERVER_UNAVAILABLE'],
     [{ status: 418, requestId: 'r1' }, 'ERROR_UNEXPECTED_MESSAGE', undefined, 'r1'],
   ])('%j tells %s', async (...[body, message, title, requestId]) => {
     const { getState, failure } = await fail({ url: 'project' }, refuse(body))

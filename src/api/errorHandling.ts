@@ -5,13 +5,17 @@ import { setError } from '@/store/errorReducer'
 import { dispatch, getState } from '@/store/handle'
 import { logger } from '@/utils/logger'
 import { tellNetworkOut } from './contact'
-import { isErrorResponse, isNoResponseError, isResponseError, isUnanswered } from './failures'
+import {
+  isErrorResponse,
+  isNoResponseError,
+  isResponseError,
+  isSuspension,
+  isUnanswered,
+} from './failures'
 import { HttpStatus } from './httpStatus'
 import { processError } from './processError'
 import { presentRound } from './rounds'
 import type { ApiErrorBody, ApiRequest, CustomError } from './types'
-
-const COMPANY_SUSPENDED = 1004
 
 /**
  * Last segments of the paths whose refusal says nothing new about the session: the identity and
@@ -90,14 +94,13 @@ export function dispatchError(
 export async function errorHandling(failure: unknown, address: string, request: ApiRequest) {
   try {
     if (isResponseError(failure)) {
-      const { status, data } = failure.response
       const { sessionToken, myAccounts } = getState().encrypted
       // During the first sign-in there is no session yet that could have ended.
-      if (sessionToken && !(await checkAccessAndUpdateRights(status, address))) {
+      if (sessionToken && !(await checkAccessAndUpdateRights(failure.response.status, address))) {
         dispatch(forcedLogout(sessionToken))
         return
       }
-      if (status === 503 && data?.code === COMPANY_SUSPENDED) {
+      if (isSuspension(failure)) {
         // Some requests are for an account of the device that isn't the active one.
         const token = request.sessionToken || sessionToken
         const account = myAccounts.find(one => one.sessionToken === token)

@@ -16,17 +16,21 @@ export const isNoResponseError = (failure: unknown): failure is AxiosError =>
 export const isErrorResponse = (failure: unknown): failure is ApiAnswer<ApiErrorBody> =>
   typeof failure === 'object' && failure !== null && 'data' in failure && 'status' in failure
 
+/** The answer to a failed request, as the HTTP layer has it or as the client throws it. */
+const answerOf = (failure: unknown) =>
+  isResponseError(failure) ? failure.response : isErrorResponse(failure) ? failure : undefined
+
+/** The service has locked the company, as for maintenance. */
+export function isSuspension(failure: unknown): boolean {
+  const answer = answerOf(failure)
+  return answer?.status === 503 && answer.data?.code === 1004
+}
+
 const GATEWAY_STATUSES = [502, 504]
 
 /** A gateway has answered in the service's place. */
 export const isGatewayFailure = (failure: unknown) =>
-  GATEWAY_STATUSES.includes(
-    isResponseError(failure)
-      ? failure.response.status
-      : isErrorResponse(failure)
-        ? failure.status
-        : 0,
-  )
+  GATEWAY_STATUSES.includes(answerOf(failure)?.status ?? 0)
 
 /** The service itself hasn't said how the request ended: it may have been carried out all the same. */
 export const isUnanswered = (failure: unknown) =>

@@ -2,7 +2,7 @@ import axios from 'axios'
 import { getAuthorization } from '@/api/authorization'
 import { ledgoraApi } from '@/api/client'
 import { get } from '@/api/envelope'
-import { isResponseError } from '@/api/failures'
+import { isSuspension } from '@/api/failures'
 import { prepareRequest } from '@/api/prepareRequest'
 import type { ApiEnvelope, UploadFile } from '@/api/types'
 import { config } from '@/config'
@@ -80,8 +80,6 @@ export const saveLanguage = (id: number, employeeId: number | null, language: La
 export const askForEntry = ({ sessionToken }: LoginAccount) =>
   ledgoraApi.get({ url: 'token/session/>whoAmI', sessionToken })
 
-const COMPANY_SUSPENDED = 1004
-
 /**
  * Whether the company of a session is locked for maintenance; undefined when that can't be told. It
  * asks past the client, which would tell the user of every failure.
@@ -100,10 +98,6 @@ export async function fetchIsSuspended(sessionToken: string): Promise<boolean | 
     })
     return false
   } catch (failure) {
-    const isSuspended =
-      isResponseError(failure) &&
-      failure.response.status === 503 &&
-      failure.response.data?.code === COMPANY_SUSPENDED
-    return isSuspended || undefined
+    return isSuspension(failure) || undefined
   }
 }

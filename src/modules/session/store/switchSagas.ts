@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { isErrorResponse } from '@/api/failures'
+import { isErrorResponse, isSuspension } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
 import { savesEnded } from '@/api/rounds'
 import { requestSupplierInvoicesCount } from '@/modules/approvals/store/requestSupplierInvoicesCount'
@@ -43,9 +43,6 @@ function* doSwitchLoginAccountsWork() {
   yield* requestCounts()
   return { failure: undefined }
 }
-
-const isSuspension = (failure: unknown) =>
-  isErrorResponse(failure) && failure.status === 503 && failure.data?.code === 1004
 
 const isUnknown = (failure: unknown) =>
   isErrorResponse(failure) && failure.status === HttpStatus.UNAUTHORIZED
