@@ -41,7 +41,8 @@ async function send(method: Method, address: string, request: ApiRequest, header
       },
       data: body,
       transformRequest: data => data,
-      validateStatus: code => (code >= 200 && code < 400) || code === request.successStatus,
+      validateStatus: code =>
+        (code >= 200 && code < 400) || [request.successStatus].flat().includes(code),
       ...(watch?.settings ?? { timeout: LONGEST_WAIT }),
     })
     return { status: answer.status, headers: answer.headers, data: answer.data }

@@ -22,7 +22,7 @@ export type ApiRequest = {
   sessionToken?: string | null
   customError?: CustomError
   /** Counts as a success too, as when what a request deletes is gone already. */
-  successStatus?: number
+  successStatus?: number | number[]
   /** A failure raises neither an alert nor the network-out banner. */
   ignoreErrorMessage?: boolean
 }

@@ -59,6 +59,22 @@ test('a logout ends the messages, then every session, and leaves nothing behind'
   })
 })
 
+test('a session that has ended already keeps no other one valid, and nobody hears of it', async () => {
+  const app = await start()
+  service.rules = [
+    { request: 'DELETE token/session/session-1', status: 401, body: { status: 401, code: 3000 } },
+    { request: 'DELETE token/session/session-3', status: 404 },
+  ]
+  app.dispatch(actions.prepareLogout())
+  await until(() => !app.getState().session.isLoggedIn)
+  expect(service.requests.slice(1)).toEqual([
+    'DELETE token/session/session-1',
+    'DELETE token/session/session-3',
+    'DELETE token/session/session-4',
+  ])
+  expect(app.actions.map(({ type }) => type)).not.toContain('ERROR:SET_ERROR')
+})
+
 test('without the service the user is signed out all the same, and hears nothing more', async () => {
   jest.mocked(endSession).mockRejectedValue(new Error('Network request failed'))
   service.rules = [{ request: '' }]

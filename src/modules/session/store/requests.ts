@@ -3,6 +3,7 @@ import { getAuthorization } from '@/api/authorization'
 import { ledgoraApi } from '@/api/client'
 import { get } from '@/api/envelope'
 import { isSuspension } from '@/api/failures'
+import { HttpStatus } from '@/api/httpStatus'
 import { prepareRequest } from '@/api/prepareRequest'
 import type { ApiEnvelope, UploadFile } from '@/api/types'
 import { config } from '@/config'
@@ -53,9 +54,14 @@ export async function createSessionToken(employeeToken: string) {
   return { sessionToken: token, expirationDate }
 }
 
-/** The token itself authorises its end. */
+/** The token itself authorises its end. One that the service doesn't know any more has ended already. */
 export const deleteSessionToken = (sessionToken: string) =>
-  ledgoraApi.delete({ url: 'token/session', id: sessionToken, sessionToken })
+  ledgoraApi.delete({
+    url: 'token/session',
+    id: sessionToken,
+    sessionToken,
+    successStatus: [HttpStatus.UNAUTHORIZED, HttpStatus.NOT_FOUND],
+  })
 
 export const uploadProfilePicture = async (employeeId: number, file: UploadFile) =>
   valueOf(
