@@ -58,6 +58,14 @@ test('an account counts as registered only with its web hook, and is tried again
   expect(Object.keys(subscribed(app))).toEqual(['1', '2'])
 })
 
+test('a web hook that the service refuses is told once, however often it is tried', async () => {
+  service.rules = [{ request: 'event/subscription', status: 403 }]
+  const app = await startApp(signedIn([stored(1)]))
+  for (let unlocks = 0; unlocks < 3; unlocks++) await setUp(app)
+  expect(service.count('GET event/subscription')).toBe(3)
+  expect(app.actions.filter(({ type }) => type === 'ERROR:SET_ERROR')).toHaveLength(1)
+})
+
 test('a suspended company says nothing of the active one', async () => {
   const body = { status: 503, code: 1004 }
   service.rules = [{ request: 'event/subscription', token: 'session-2', status: 503, body }]

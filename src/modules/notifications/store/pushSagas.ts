@@ -48,10 +48,12 @@ const isRefusal = (failure: unknown) =>
   failure.response.status !== 401
 
 /** Registers the device for an account, then has the account's company send its events there. */
-function* registerAccount(employeeId: number, sessionToken: string, registrationToken: string) {
-  const device = { employeeId, registrationToken }
+function* registerAccount(
+  device: { employeeId: number; registrationToken: string },
+  account: requests.HookRequest,
+) {
   // Shared with the user's other phones.
-  const known = yield* call(requests.getSubscriptionFromLedgora, sessionToken)
+  const known = yield* call(requests.getSubscriptionFromLedgora, account)
   if (known) {
     try {
       const { hookTokenId } = known
@@ -59,22 +61,25 @@ function* registerAccount(employeeId: number, sessionToken: string, registration
     } catch (failure) {
       if (!isRefusal(failure)) throw failure
       logger.log.info(new Error('recreating subscriptions because of duplicate tokens'))
-      yield* call(requests.deleteSubscription, known.id, sessionToken)
+      yield* call(requests.deleteSubscription, known.id, account)
     }
   }
   const hookTokenId = yield* call(requests.sendTokenToFirebase, device)
-  yield* call(requests.subscribeToWebHookNotifications, hookTokenId, sessionToken)
+  yield* call(requests.subscribeToWebHookNotifications, hookTokenId, account)
   return hookTokenId
 }
 
-/** Registers the accounts that aren't yet. One that fails is tried again at the next set-up. */
-function* registerMissingAccounts(registrationToken: string) {
+/** Registers the accounts that aren't yet. One that fails is tried again at the next set-up, in silence. */
+function* registerMissingAccounts(registrationToken: string, ignoreErrorMessage: boolean) {
   for (const account of (yield* select(getMyAccounts)).filter(hasTokens)) {
     const { id } = account.employee
     const isRegistered = (yield* select(getEmployeesSubscribed))[id] !== undefined
     if (isRegistered || isExpired(account) || account.isSuspended) continue
     try {
-      const hookTokenId = yield* registerAccount(id, account.sessionToken, registrationToken)
+      const hookTokenId = yield* registerAccount(
+        { employeeId: id, registrationToken },
+        { sessionToken: account.sessionToken, ignoreErrorMessage },
+      )
       if (yield* select(selectAccount, id)) yield* put(actions.setSubscription(hookTokenId, id))
       // The user has removed the account meanwhile.
       else yield* unregisterDeviceFromCloudMessaging(hookTokenId, registrationToken)
@@ -102,14 +107,15 @@ function* refreshTokensForEveryAccount(registrationToken: string) {
   return isComplete
 }
 
-function* register() {
+/** `hasNewAccounts` tells of accounts that haven't been tried yet. */
+function* register(hasNewAccounts: boolean) {
   const registrationToken = yield* call(readPushToken)
   const deviceToken = yield* select(getDeviceToken)
   const isOutdated = deviceToken && deviceToken !== registrationToken
   if (isOutdated && !(yield* refreshTokensForEveryAccount(registrationToken))) return
   // First, since a logout ends every registration by the token that is stored.
   yield* put(actions.setDeviceToken(registrationToken))
-  yield* registerMissingAccounts(registrationToken)
+  yield* registerMissingAccounts(registrationToken, Boolean(deviceToken) && !hasNewAccounts)
 }
 
 function* tearDown() {
@@ -132,7 +138,7 @@ function* setUp() {
   const isEnabled =
     isAllowed(status) ||
     (status === 'denied' && isAllowed(yield* call(() => requestPermission('notifications'))))
-  if (isEnabled) yield* register()
+  if (isEnabled) yield* register(false)
   // Refused in the phone's settings, not just at the question.
   else if (status !== 'denied') yield* tearDown()
   yield* put(checkNotificationsPermissionDone(isEnabled))
@@ -146,7 +152,7 @@ export function* setupNotifications() {
 /** Registers accounts that were just added. It never fails. */
 export function* setupNotificationsWithFirebase() {
   try {
-    if (yield* checkNetworkAndPlayServicesStatus()) yield* inTurn(register)
+    if (yield* checkNetworkAndPlayServicesStatus()) yield* inTurn(() => register(true))
   } catch (failure) {
     logger.log.error(failure)
   }
