@@ -180,3 +180,44 @@ for (const [name, crossing] of rows)
     await (crossings[crossing] as Crossing)(page, service, form)
     await expect(form.field(page)).toHaveValue(/777/)
   })
+
+test('what lies above a screen is covered with it, in whichever tab that is', async ({
+  page,
+  service,
+}) => {
+  await service.reset(NOW)
+  await page.clock.install({ time: new Date(NOW) })
+  await signIn(page, 'Kari')
+  const message = page.getByRole('status').getByText('PAYSLIP')
+  const openMessage = async () => {
+    await message.click()
+    await expect(page.getByRole('heading', { name: 'My salary' })).toBeVisible()
+    await service.push(KARI, 'SALARY', 'PAYSLIP')
+  }
+  await service.push(KARI, 'SALARY', 'PAYSLIP')
+  await press(page, 'Travels and expenses module')
+  await press(page, /^Taxi/)
+  await press(page, 'More options')
+  await openMessage()
+  await expect(control(page, 'Delete')).toBeHidden()
+  await page.goBack()
+  await expect(control(page, 'Delete')).toBeVisible()
+  await press(page, 'Close')
+
+  // The confirmation has its time, and doesn't wait for its reader.
+  await message.waitFor()
+  await press(page, 'Send')
+  await page.getByText('Delivered!').waitFor()
+  await openMessage()
+  await page.goBack()
+  await expect(page.getByText('Delivered and awaiting approval')).toBeVisible()
+  await expect(page.getByText('Delivered!')).toBeHidden()
+
+  await press(page, 'Back')
+  await press(page, 'Back')
+  await press(page, 'Profile Tab', 'tab')
+  await press(page, 'Settings')
+  await openMessage()
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible()
+})

@@ -12,9 +12,14 @@ test.describe.configure({ timeout: 120_000 })
 // The service writes the times of its own machine.
 test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone })
 
+const tokens = { path: 'token/session/:createAppToken' }
+
 test.beforeEach(async ({ page, service }) => {
   await service.reset(NOW)
   await page.clock.install({ time: new Date(NOW) })
+  // The session in Nordvik ends tomorrow.
+  await service.rule(tokens)
+  await service.rule({ ...tokens, merge: { value: { expirationDate: '2026-03-12' } } })
   await signInToBoth(page)
   // Both accounts are registered for messages by then.
   await expect.poll(async () => (await service.records('device')).length).toBe(2)
@@ -57,6 +62,45 @@ test('a notification for another company leads there, once the save that is on h
   await message.click()
   await expect(page.getByText(/^We lost contact/)).toBeVisible()
   await expect(profile).toContainText('Nordvik Kontor AS')
+})
+
+test('another company is asked before anything of this one is left', async ({ page, service }) => {
+  const comment = control(page, 'Comment', 'textbox')
+  const login = control(page, 'Login')
+  const openMessage = async () => {
+    await service.push(NORDVIK, 'SALARY', 'PAYSLIP')
+    await page.getByRole('status').getByText('PAYSLIP').click()
+  }
+  await press(page, 'Time sheet module')
+  await press(page, 'Close')
+  await press(page, 'Settings', 'tab')
+  await press(page, 'Log hours with timestamps', 'switch')
+  await press(page, 'Day', 'tab')
+  await tapHour(page, '10:00')
+  await comment.fill('Half')
+
+  // It takes its time, and the user changes their mind.
+  await service.rule({ path: 'token/session/>whoAmI', delay: 3000 })
+  await openMessage()
+  await expect(control(page, /^Nordvik/)).toHaveAttribute('aria-busy', 'true')
+  await page.goBack()
+  await page.waitForTimeout(3000)
+  await expect(comment).toHaveValue(/Half/)
+
+  await service.rule({ path: 'token/session/>whoAmI', drop: true })
+  await openMessage()
+  await expect(page.getByText(/^We lost contact/)).toBeVisible()
+  await expect(comment).toHaveValue(/Half/)
+
+  // Its session has run out, which locks nobody out of this one.
+  await page.clock.fastForward(24 * 60 * 60 * 1000)
+  await openMessage()
+  await expect(login).toBeVisible()
+  await press(page, 'Back')
+  await expect(comment).toHaveValue(/Half/)
+  await openMessage()
+  await login.click()
+  await expect(control(page, 'Profile information')).toContainText('Nordvik Kontor AS')
 })
 
 test('a notification leads to a list that is open already, which then shows what is new', async ({

@@ -1,5 +1,6 @@
-import { StackActions } from '@react-navigation/native'
+import { type NavigationProp, type ParamListBase, StackActions } from '@react-navigation/native'
 import { NavigationService } from './navigationService'
+import { tabInFront } from './openApp'
 
 type Target = { screen?: string; params?: object }
 type State = { key?: string; index?: number; routes: { name: string; state?: State }[] }
@@ -15,17 +16,29 @@ function isInFront({ screen, params }: Target, state?: State): boolean {
 }
 
 /**
- * Shows a screen of the home tab above everything that is open there, which is as it was on the way
- * back. For what comes from outside, and for what that leads to. One that is in front already stays.
+ * Shows a screen of the home tab above everything that is open, which is as it was on the way back. For
+ * what comes from outside, and for what that leads to. One that is in front already stays.
  */
 export function openAbove({ screen = 'Home', params }: Target) {
   const root = NavigationService.getNavigator()?.getRootState()
   const home = stateIn(stateIn(root, 'App'), 'HomeTab')
-  if (!home || isInFront({ screen, params }, home)) {
-    const target = { screen, params, initial: false }
-    NavigationService.navigate('App', { screen: 'HomeTab', params: target })
+  const target = { screen: 'HomeTab', params: { screen, params, initial: false } }
+  if (!home || isInFront({ screen: 'App', params: target }, root)) {
+    NavigationService.navigate('App', target)
     return
   }
+  const backTo = tabInFront()
   NavigationService.navigate('App', { screen: 'HomeTab' })
-  NavigationService.dispatch({ ...StackActions.push(screen, params), target: home.key })
+  const push = StackActions.push(screen, { ...params, backTo })
+  NavigationService.dispatch({ ...push, target: home.key })
 }
+
+type Closing = { route: { params?: object }; navigation: NavigationProp<ParamListBase> }
+
+/** For the home tab's stack: whoever was in another tab when a screen was opened above goes back there. */
+export const returnToTab = ({ route, navigation }: Closing) => ({
+  beforeRemove: () => {
+    const { backTo } = (route.params ?? {}) as { backTo?: string }
+    if (backTo && navigation.isFocused()) navigation.getParent()?.navigate(backTo)
+  },
+})

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
+import { returnToTab } from '@/navigation/openAbove'
 import type { HomeRoutes } from '@/navigation/routes'
 import { HomeScreen } from './HomeScreen'
 
@@ -45,7 +46,11 @@ const Stack = createNativeStackNavigator<HomeRoutes>()
 /** The home tab: the home screen, and above it the module that the user has opened. */
 export function HomeNavigator() {
   return (
-    <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={screenLayout}>
+    <Stack.Navigator
+      screenOptions={{ headerShown: false }}
+      screenLayout={screenLayout}
+      screenListeners={returnToTab}
+    >
       <Stack.Screen name="Home" component={HomeScreen} />
       <Stack.Screen name="NotificationsHistory" component={NotificationsHistoryScreen} />
       <Stack.Screen name="CompanyReview" component={CompanyReviewNavigator} />
