@@ -1,5 +1,6 @@
 import { ledgoraApi } from '@/api/client'
 import { createOnce } from '@/api/createOnce'
+import { deleteOnce } from '@/api/deleteOnce'
 import { get, valueOf, valuesOf } from '@/api/envelope'
 import { HttpStatus } from '@/api/httpStatus'
 import { sendOnce } from '@/api/sendOnce'
@@ -146,10 +147,11 @@ export async function isOrderGone(id: number): Promise<boolean> {
 }
 
 export const deleteOrder = (id: number) =>
-  sendOnce<unknown>(
-    ['order deleted', id],
+  deleteOnce(
+    'order',
+    id,
+    () => isOrderGone(id),
     () => remove('order', id),
-    async () => (await isOrderGone(id)) || undefined,
   )
 
 // Order lines

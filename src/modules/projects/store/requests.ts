@@ -1,5 +1,6 @@
 import { ledgoraApi } from '@/api/client'
 import { createOnce } from '@/api/createOnce'
+import { deleteOnce } from '@/api/deleteOnce'
 import { get, valueOf, valuesOf } from '@/api/envelope'
 import { HttpStatus } from '@/api/httpStatus'
 import { sendOnce } from '@/api/sendOnce'
@@ -210,13 +211,11 @@ export function putOrderLine(projectId: number, line: OrderLine) {
 
 /** What has gone already is deleted too. */
 export const deleteOrderLine = (projectId: number, id: number) =>
-  sendOnce<unknown>(
-    ['delete', ORDER_LINE, id],
+  deleteOnce(
+    ORDER_LINE,
+    id,
+    async () => (await readLines(projectId, { fields: 'id' })).every(line => line.id !== id),
     () => ledgoraApi.delete({ url: ORDER_LINE, id, successStatus: HttpStatus.NOT_FOUND }),
-    async () => {
-      const lines = await readLines(projectId, { fields: 'id' })
-      return lines.every(line => line.id !== id) || undefined
-    },
   )
 
 // Documents

@@ -1,4 +1,5 @@
 import { ledgoraApi } from '@/api/client'
+import { deleteOnce } from '@/api/deleteOnce'
 import { get, valueOf, valuesOf } from '@/api/envelope'
 import { functionsApi } from '@/api/functionsApi'
 import { HttpStatus } from '@/api/httpStatus'
@@ -125,23 +126,11 @@ export const putTimesheetEntry = (entry: WrittenEntry & { id?: number }) =>
 export const putEntryComment = (id: number, comment = '') =>
   ledgoraApi.put({ url: 'timesheet/entry', id, data: { comment } })
 
-/** Deletes an entry, or a clock of one, unless an earlier try has done so. */
-const deleteOnce = (url: string, id: number, date: DateKey) =>
-  sendOnce(
-    [url, id],
-    async () => {
-      await ledgoraApi.delete({ url, id })
-      return true
-    },
-    async () => {
-      const entries = await requestTimesheetEntries({ dateFrom: date, dateTo: date })
-      const items = url === CLOCKS ? entries.flatMap(({ timeClocks }) => timeClocks) : entries
-      return items.every(item => item.id !== id) || undefined
-    },
-  )
-
 export const deleteTimesheetEntry = (id: number, date: DateKey) =>
-  deleteOnce('timesheet/entry', id, date)
+  deleteOnce('timesheet/entry', id, async () => {
+    const entries = await requestTimesheetEntries({ dateFrom: date, dateTo: date })
+    return entries.every(entry => entry.id !== id)
+  })
 
 // Time clocks
 
@@ -205,7 +194,11 @@ export const putTimeClock = ({ id, timeStart, timeStop, lunchBreakDuration = 0 }
   })
 
 /** The date is that of the clock's entry. */
-export const deleteTimeClock = (id: number, date: DateKey) => deleteOnce(CLOCKS, id, date)
+export const deleteTimeClock = (id: number, date: DateKey) =>
+  deleteOnce(CLOCKS, id, async () => {
+    const entries = await requestTimesheetEntries({ dateFrom: date, dateTo: date })
+    return entries.every(({ timeClocks }) => timeClocks.every(clock => clock.id !== id))
+  })
 
 /** Starts a clock and gives it as it runs: not to know of it would soon start a second one. */
 export function startTimeClock(payload: StopWatchStartPayload) {

@@ -1,5 +1,6 @@
 import { ledgoraApi } from '@/api/client'
 import { createOnce } from '@/api/createOnce'
+import { deleteOnce } from '@/api/deleteOnce'
 import { get, valuesOf } from '@/api/envelope'
 import { isGone } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
@@ -182,23 +183,7 @@ export const deliverTravelExpenseItem = (id: number) =>
 export const undeliverTravelExpenseItem = (id: number, rejectedComment?: string) =>
   moveOnce(':undeliver', id, { rejectedComment }, isEditable)
 
-// Deleting. What an earlier try has deleted unheard isn't asked for again.
-
-async function deleteOnce(
-  url: string,
-  id: number,
-  isDeleted: () => Promise<boolean>,
-  send: () => Promise<unknown> = () => ledgoraApi.delete({ url, id }),
-) {
-  await sendOnce(
-    ['delete', url, id],
-    async () => {
-      await send()
-      return true
-    },
-    async () => (await isDeleted()) || undefined,
-  )
-}
+// Deleting
 
 export const deleteTravelExpenseItem = (id: number) =>
   deleteOnce(REPORT, id, () =>
