@@ -7,8 +7,8 @@ import { PayslipThunks } from '../store/payslipThunks'
 type Reading = {
   year: number
   ignoreChecksum?: boolean
-  /** Nobody has chosen the year. */
-  isOpening?: boolean
+  /** The user wants to see this very year. */
+  isChosen?: boolean
   /** The year shows only if it has a new payslip. */
   isLookingBack?: boolean
 }
@@ -20,7 +20,7 @@ type Reading = {
 export function usePayslips() {
   const dispatch = useAppDispatch()
   const thisYear = Number(useToday().slice(0, 4))
-  const [reading, setReading] = useState<Reading>({ year: thisYear, isOpening: true })
+  const [reading, setReading] = useState<Reading>({ year: thisYear })
   // The state has one loading mark for all years.
   const [ended, setEnded] = useState<{ reading: Reading; hasFailed: boolean }>()
   const isLoading = ended?.reading !== reading
@@ -31,7 +31,8 @@ export function usePayslips() {
   const hasNew = wageData[reading.year]?.payslips.some(({ date }) => date > lastLook)
   const year = reading.isLookingBack && !hasNew ? thisYear : reading.year
   const data = wageData[year]
-  if (reading.isOpening && !isLoading && data?.payslips.length === 0)
+  const isEmpty = !isLoading && data?.payslips.length === 0
+  if (isEmpty && reading.year === thisYear && !reading.isChosen)
     setReading({ year: thisYear - 1, isLookingBack: true })
 
   useEffect(() => {
@@ -50,7 +51,7 @@ export function usePayslips() {
     data,
     isLoading,
     hasFailed: ended?.hasFailed === true,
-    chooseYear: (chosen: number) => setReading({ year: chosen }),
+    chooseYear: (chosen: number) => setReading({ year: chosen, isChosen: true }),
     readAgain: () => setReading({ year, ignoreChecksum: true }),
   }
 }
