@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { control, press, tapHour } from './controls.ts'
+import { control, passExplanations, press, tapHour } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
 import { leaveAndReturn, signIn, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
@@ -96,7 +96,7 @@ type Crossing = (page: Page, service: ServiceControl, form: Form) => Promise<unk
 async function openColleagues(page: Page, service: ServiceControl, report: RegExp) {
   await service.push(KARI, 'TRAVEL_REPORT', 'TRAVEL_EXPENSES_FOR_APPROVAL')
   await page.getByRole('status').getByText('TRAVEL_EXPENSES_FOR_APPROVAL').click()
-  await press(page, 'Got it!')
+  await passExplanations(page)
   await press(page, report)
 }
 
@@ -144,12 +144,27 @@ const crossings = {
     // From the trip, the report and the approvals.
     for (let step = 0; step < 3; step++) await press(page, 'Back')
   },
+  'a receipt for another report': async (page, service) => {
+    await service.push(KARI, 'EMPLOYEE_EXPENSE', 'EXPENSE_REJECTED')
+    await page.getByRole('status').getByText('EXPENSE_REJECTED').click()
+    await press(page, /^Parkering/)
+    await press(page, 'Add')
+    await press(page, 'Take picture')
+    await press(page, /^Continue/)
+    await expect(page.getByRole('heading', { name: 'Cost details' })).toBeVisible()
+    for (const shown of [/^Parkering Nr/, /^Bergen/]) {
+      await page.goBack()
+      await expect(control(page, shown)).toBeVisible()
+    }
+    await page.goBack()
+  },
 } satisfies Record<string, Crossing>
 
 /** A form, and what crosses it. */
 const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['cost', 'the lock'],
   ['cost', "a colleague's cost"],
+  ['cost', 'a receipt for another report'],
   ['title', 'the lock'],
   ['title', "a colleague's cost"],
   ['travel', "a colleague's cost"],
@@ -167,7 +182,7 @@ const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['trip', "a colleague's trip"],
 ]
 
-test.use({ actionTimeout: 10_000 })
+test.use({ actionTimeout: 10_000, permissions: ['camera'] })
 
 for (const [name, crossing] of rows)
   test(`${name}, crossed by ${crossing}`, async ({ page, service }) => {

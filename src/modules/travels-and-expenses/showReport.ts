@@ -1,20 +1,22 @@
-import { resetTab } from '@/navigation/resetTab'
+import { openTab } from '@/navigation/openTab'
 import type { TravelExpenseCost } from './store/records'
 
 /**
- * Leaves every form that is open: the tabs start afresh with this report, and with one of its costs
- * above it where one is given. From there back lead the list of reports and the home screen.
+ * Shows a report in place of the form that has made or changed it, with one of its costs above it where
+ * one is given. From there back lead the list of reports and what was open below.
  */
 export const showReport = (travelExpenseId: number, cost?: TravelExpenseCost) =>
-  resetTab(
-    'HomeTab',
-    { name: 'Home' },
-    {
-      name: 'TravelsAndExpenses',
-      routes: [
-        { name: 'TravelsAndExpensesList' },
-        { name: 'TravelExpenseDetails', params: { travelExpenseId } },
-        ...(cost ? [{ name: 'TravelsAndExpensesCost', params: { cost, travelExpenseId } }] : []),
-      ],
+  openTab('HomeTab', {
+    screen: 'TravelsAndExpenses',
+    params: {
+      state: {
+        routes: [
+          { name: 'TravelsAndExpensesList' },
+          { name: 'TravelExpenseDetails', params: { travelExpenseId } },
+          ...(cost
+            ? [{ name: 'TravelsAndExpensesCost' as const, params: { cost, travelExpenseId } }]
+            : []),
+        ],
+      },
     },
-  )
+  })

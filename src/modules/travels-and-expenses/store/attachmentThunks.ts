@@ -8,7 +8,7 @@ import {
 } from '@/modules/camera/store/imageReducer'
 import { fullName } from '@/modules/camera/store/uploadFile'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
-import { isShown } from '@/navigation/isShown'
+import { notePlace } from '@/navigation/notePlace'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import type { AppDispatch, RootState } from '@/store/rootReducer'
 import { showReport } from '../showReport'
@@ -31,20 +31,28 @@ const attachImages = createAppAsyncThunk(
   },
 )
 
-/** Makes the kept files costs of a report, and shows them there. */
+type Tools = { dispatch: AppDispatch; getState: () => RootState }
+
+/** Makes the kept files costs of a report, and shows them there to who still waits for that. */
+async function attach(
+  travelExpenseId: number,
+  isStillThere: ReturnType<typeof notePlace>,
+  { dispatch, getState }: Tools,
+) {
+  const fileCount = getFiles(getState()).length
+  const read = () => dispatch(requestTravelExpenseItem({ travelExpenseId })).unwrap()
+  const former = (await read())?.costs?.map(({ id }) => id) ?? []
+  await dispatch(attachImages(travelExpenseId)).unwrap()
+  dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
+
+  const costs = (await read().catch(() => undefined))?.costs
+  const newCost = fileCount === 1 ? costs?.find(({ id }) => !former.includes(id)) : undefined
+  if (isStillThere()) showReport(travelExpenseId, newCost)
+}
+
 const attachImageFromTravelExpenseModule = createAppAsyncThunk(
   'ATTACH_IMAGE_FROM_TRAVEL_EXPENSE_MODULE',
-  async (travelExpenseId: number, { dispatch, getState }) => {
-    const fileCount = getFiles(getState()).length
-    const read = () => dispatch(requestTravelExpenseItem({ travelExpenseId })).unwrap()
-    const former = (await read())?.costs?.map(({ id }) => id) ?? []
-    await dispatch(attachImages(travelExpenseId)).unwrap()
-    dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
-
-    const costs = (await read().catch(() => undefined))?.costs
-    const newCost = fileCount === 1 ? costs?.find(({ id }) => !former.includes(id)) : undefined
-    if (isShown('ImageViewer', 'TravelsAndExpensesList')) showReport(travelExpenseId, newCost)
-  },
+  (travelExpenseId: number, tools) => attach(travelExpenseId, notePlace(), tools),
 )
 
 /** The report that an earlier try has made for these files, if it still stands. */
@@ -60,13 +68,16 @@ async function findReport(id?: number) {
 
 const attachToNewReport =
   (kind: keyof NewReports, create: (employeeId: number) => ReturnType<typeof findReport>) =>
-  async (_: void, { dispatch, getState }: { dispatch: AppDispatch; getState: () => RootState }) => {
+  async (_: void, tools: Tools) => {
+    const { dispatch, getState } = tools
+    const isStillThere = notePlace()
     const made = getState().image.newReports
     const report =
       (await findReport(made?.[kind])) ?? (await create(getEmployeeId(getState()) ?? 0))
     if (!report) throw new Error('The service has made no report')
     dispatch(setNewReports({ ...made, [kind]: report.id }))
-    await dispatch(attachImageFromTravelExpenseModule(report.id))
+    // The report is made. The client tells of a failed upload, whose files still wait.
+    await attach(report.id, isStillThere, tools).catch(() => undefined)
   }
 
 const createTravelAndAttachImage = createAppAsyncThunk(
