@@ -210,3 +210,22 @@ test('a trip that is saved while its user has gone elsewhere moves nobody', asyn
   await press(page, 'Back')
   await expect(control(page, /^Hamar/)).toBeVisible()
 })
+
+test('a trip that was begun in a tunnel finds its figures behind it', async ({ page, context }) => {
+  await openReports(page, 'Kari')
+  await press(page, 'Create')
+  await press(page, 'Mileage allowance')
+  await expect(control(page, 'Departure from Oslo, Norge')).toBeVisible()
+  await press(page, 'Next')
+  await press(page, 'Back')
+  await context.setOffline(true)
+  await choosePlace(page, 'Destination', 'Hamar')
+  await press(page, 'Next')
+  await press(page, 'Passengers', 'switch')
+  await context.setOffline(false)
+  await press(page, 'Add passenger')
+  await page.getByTestId('SelectItemIngrid Solberg').click()
+  await press(page, 'Next')
+  // 129.9 km with a passenger.
+  await expect(page.getByText('779,40 NOK')).toBeVisible()
+})

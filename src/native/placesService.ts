@@ -1,3 +1,4 @@
+import { missReading } from '@/api/contact'
 import { config } from '@/config'
 import { inTime } from '@/platform/longestWait'
 
@@ -10,7 +11,9 @@ export type PlaceImage = { imagePath?: string; imageAttributions?: string }
 
 async function ask<T>(question: string, values: Record<string, string>): Promise<T> {
   const query = new URLSearchParams(values).toString()
-  const answer = await inTime(fetch(`${config.SERVER_URL}/places/${question}?${query}`))
+  const asking = inTime(fetch(`${config.SERVER_URL}/places/${question}?${query}`))
+  asking.catch(missReading)
+  const answer = await asking
   if (!answer.ok) throw new Error(`The places service answered ${answer.status}`)
   return (await answer.json()) as T
 }

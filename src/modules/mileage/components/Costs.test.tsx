@@ -64,6 +64,6 @@ test.each<[Trip, amounts: string[]]>([
       <Costs />
     </Provider>,
   )
-  const shown = screen.getAllByText(/^[\d ]+,\d\d( NOK)?$/).map(({ children }) => children.join(''))
+  const shown = screen.getAllByText(/^[\d ]+,\d\d( NOK)?$/).map(({ props }) => props.children)
   expect(shown).toEqual(amounts)
 })

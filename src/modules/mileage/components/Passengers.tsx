@@ -15,7 +15,7 @@ import { mileageActions } from '../store/mileageSlice'
 import { mileageThunks } from '../store/mileageThunks'
 import type { MileagePassenger } from '../store/records'
 import { PassengerItem } from './PassengerItem'
-import { useTrip } from './useTrip'
+import { useTrip, useTripVisit } from './useTrip'
 
 const nameOf = ({ firstName, lastName }: MileagePassenger) => `${firstName} ${lastName}`
 
@@ -28,11 +28,16 @@ export function Passengers({ isReadOnly }: { isReadOnly: boolean }) {
   const isLoading = useAppSelector(selectIsLoadingEmployeeList)
   const [isOpen, setOpen] = useState(false)
   const [typed, setTyped] = useState('')
+  const visit = useTripVisit()
 
   useEffect(() => {
-    if (isHavingPassengers) void dispatch(mileageThunks.requestEmployeesList())
-  }, [isHavingPassengers, dispatch])
+    if (visit && isHavingPassengers) void dispatch(mileageThunks.requestEmployeesList())
+  }, [visit, isHavingPassengers, dispatch])
 
+  const open = () => {
+    if (!employeeList.length && !isLoading) void dispatch(mileageThunks.requestEmployeesList())
+    setOpen(true)
+  }
   const choose = (passenger?: MileagePassenger) => {
     if (passenger) dispatch(mileageActions.addSelectedPassenger(passenger))
     setOpen(false)
@@ -51,7 +56,7 @@ export function Passengers({ isReadOnly }: { isReadOnly: boolean }) {
       />
       {isHavingPassengers && (
         <View testID="passengers-section">
-          <Row disabled={isReadOnly} onPress={() => setOpen(true)} style={styles.add}>
+          <Row disabled={isReadOnly} onPress={open} style={styles.add}>
             <Text textKey={TEXT.BUTTON_NEW_PASSENGER} style={[styles.text, { color: text }]} />
             <View style={[styles.circle, { backgroundColor: colors.card_backgroud }]}>
               <Icon

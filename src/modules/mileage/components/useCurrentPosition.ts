@@ -5,7 +5,7 @@ import { readPosition } from '@/platform/position'
 import { useAppDispatch } from '@/store/hooks'
 import { logger } from '@/utils/logger'
 import { mileageActions } from '../store/mileageSlice'
-import { useIsInFront, useTrip } from './useTrip'
+import { useTrip, useTripVisit } from './useTrip'
 
 /** In milliseconds. */
 const LONGEST_READING = 5000
@@ -25,13 +25,12 @@ async function readPlace() {
 /** Suggests where the phone is as the departure of a new trip that belongs to no report yet. */
 export function useCurrentPosition() {
   const dispatch = useAppDispatch()
-  const trip = useTrip()
-  const isInFront = useIsInFront(trip)
-  const [isNew] = useState(!trip.selectedMileage && !trip.travelFields.selectedTravelId)
-  const isWanted = isNew && isInFront
+  const { selectedMileage, travelFields } = useTrip()
+  const [isNew] = useState(!selectedMileage && !travelFields.selectedTravelId)
+  const visit = useTripVisit()
 
   useEffect(() => {
-    if (!isWanted) return
+    if (!isNew || !visit) return
     let isOpen = true
     void readPlace().then(place => {
       if (place && isOpen) dispatch(mileageActions.setDeparture(place))
@@ -39,5 +38,5 @@ export function useCurrentPosition() {
     return () => {
       isOpen = false
     }
-  }, [isWanted, dispatch])
+  }, [isNew, visit, dispatch])
 }

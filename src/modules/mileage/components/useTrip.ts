@@ -1,4 +1,5 @@
 import { createContext, useContext } from 'react'
+import { useReturns } from '@/api/contact'
 import { useAppSelector } from '@/store/hooks'
 import { selectMileageState } from '../store/mileageSelectors'
 import type { MileageState } from '../store/mileageSlice'
@@ -16,5 +17,12 @@ export function useTrip(): MileageState {
   return trip ?? front
 }
 
-/** Whether the trip is the one that is looked up and changed: none lies above it. */
-export const useIsInFront = (trip: MileageState) => useAppSelector(selectMileageState) === trip
+/**
+ * For what is looked up for the trip of the wizard around: a number that changes whenever the network is
+ * back. It is 0 while another trip lies above, as only the one in front is looked up.
+ */
+export function useTripVisit(): number {
+  const isInFront = useAppSelector(selectMileageState) === useTrip()
+  const returns = useReturns()
+  return isInFront ? 1 + returns : 0
+}

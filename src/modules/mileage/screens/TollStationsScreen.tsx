@@ -15,7 +15,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { InformationRow } from '../components/InformationRow'
 import { Passengers } from '../components/Passengers'
 import { TollStations } from '../components/TollStations'
-import { useTrip } from '../components/useTrip'
+import { useTrip, useTripVisit } from '../components/useTrip'
 import { VehicleTypePicker } from '../components/VehicleTypePicker'
 import { selectIsLoadingTripData } from '../store/mileageSelectors'
 import { mileageActions } from '../store/mileageSlice'
@@ -28,10 +28,11 @@ export function TollStationsScreen() {
   const trip = useTrip()
   const employeeId = useAppSelector(getEmployeeId)
   const isReadOnly = useAppSelector(selectIsReadOnly) || trip.isReadOnly
+  const visit = useTripVisit()
 
   useEffect(() => {
-    void dispatch(mileageThunks.checkHasTollCostCategory())
-  }, [employeeId, dispatch])
+    if (visit) void dispatch(mileageThunks.checkHasTollCostCategory())
+  }, [employeeId, visit, dispatch])
 
   return (
     <KeyboardScrollView

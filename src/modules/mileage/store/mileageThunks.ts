@@ -62,36 +62,42 @@ const checkHasTollCostCategory = createAppAsyncThunk(
 
 // What a trip begins with
 
-/** Stored trips and travels know some of their places only by address. */
-function locate({ getState, dispatch }: Tools) {
-  for (const point of selectRoutePoints(getState())) {
-    const { key, id, description } = point
-    if (description && !isPlaced(point))
-      void dispatch(requestCoordinatesForPlace({ key, place: { id, description } }))
-  }
-}
+/**
+ * Looks for the places of which only the address is known: those of stored trips and of travels, and what
+ * couldn't be found without a network.
+ */
+const locateRoutePoints = createAppAsyncThunk(
+  'LOCATE_ROUTE_POINTS',
+  async (_, { getState, dispatch }) => {
+    for (const point of selectRoutePoints(getState())) {
+      const { key, id, description } = point
+      if (description && !isPlaced(point))
+        void dispatch(requestCoordinatesForPlace({ key, place: { id, description } }))
+    }
+  },
+)
 
 const loadExistingMileageNewTnE = createAppAsyncThunk(
   'LOAD_EXISTING_MILEAGE_NEW_TNE',
-  async (mileage: MileageAllowance, tools) => {
-    tools.dispatch(mileageActions.loadExistingMileage(mileage))
-    locate(tools)
+  async (mileage: MileageAllowance, { dispatch }) => {
+    dispatch(mileageActions.loadExistingMileage(mileage))
+    void dispatch(locateRoutePoints())
   },
 )
 
 const loadMileageWithTravelDetails = createAppAsyncThunk(
   'LOAD_MILEAGE_WITH_TRAVEL_DETAILS',
-  async (travel: TravelOfTrip, tools) => {
-    tools.dispatch(mileageActions.loadTravelDetails(travel))
-    locate(tools)
+  async (travel: TravelOfTrip, { dispatch }) => {
+    dispatch(mileageActions.loadTravelDetails(travel))
+    void dispatch(locateRoutePoints())
   },
 )
 
 const loadMileageFromHistory = createAppAsyncThunk(
   'LOAD_MILEAGE_FROM_HISTORY',
-  async (mileage: MileageHistoryEntry, tools) => {
-    tools.dispatch(mileageActions.loadMileageFromHistory(mileage))
-    locate(tools)
+  async (mileage: MileageHistoryEntry, { dispatch }) => {
+    dispatch(mileageActions.loadMileageFromHistory(mileage))
+    void dispatch(locateRoutePoints())
   },
 )
 
@@ -159,6 +165,7 @@ export const mileageThunks = {
   requestRates,
   requestEmployeesList,
   checkHasTollCostCategory,
+  locateRoutePoints,
   loadExistingMileageNewTnE,
   loadMileageWithTravelDetails,
   loadMileageFromHistory,
