@@ -1,9 +1,13 @@
 import { configureStore } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { createRef } from 'react'
+import { Keyboard } from 'react-native'
 import { Provider } from 'react-redux'
 import { Pincode, type PincodeHandle } from './Pincode'
 
+const native = jest.requireActual<{ default: Record<'focus' | 'blur', jest.Mock> }>(
+  '@react-native/jest-preset/jest/MockNativeMethods',
+).default
 const store = configureStore({
   reducer: () => ({ session: { language: 'en' }, settings: { theme: 'light' } }),
 })
@@ -73,4 +77,13 @@ test('the submit key waits for the code before it', async () => {
   expect(onSubmit).not.toHaveBeenCalled()
   await wait()
   expect(onEntered.mock.invocationCallOrder[0]).toBeLessThan(onSubmit.mock.invocationCallOrder[0]!)
+})
+
+test('a tap brings back the keyboard that was put away, which the field in focus alone does not', async () => {
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValueOnce(true)
+  await act(() => pincode.current?.focus())
+  expect(native.blur).not.toHaveBeenCalled()
+  await act(() => pincode.current?.focus())
+  const [blurred] = native.blur.mock.invocationCallOrder
+  expect(blurred).toBeLessThan(native.focus.mock.invocationCallOrder.at(-1)!)
 })

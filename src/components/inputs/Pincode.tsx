@@ -1,6 +1,6 @@
 import { useThemedColors } from '@ldg/loomwright-shared'
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
-import { Platform, StyleSheet, View } from 'react-native'
+import { AppState, Keyboard, Platform, StyleSheet, View } from 'react-native'
 import { TEXT } from '@/i18n/texts'
 import { useEntryText } from '../hooks/useEntryText'
 import { Text } from '../layout/Text'
@@ -60,14 +60,30 @@ export function Pincode({ onPincodeEntered, onSubmit, autoFocus = true, ref }: P
     submit()
   }, [entry])
 
+  const focus = () => {
+    // A field that has the focus already brings back no keyboard that was put away.
+    if (!Keyboard.isVisible()) field.current?.blur()
+    field.current?.focus()
+  }
   useImperativeHandle(ref, () => ({
     clear: () => {
       setCode('')
       setEntry(undefined)
       isSubmitted.current = false
     },
-    focus: () => field.current?.focus(),
+    focus,
   }))
+
+  const hasFocus = useRef(autoFocus)
+  const focusAgain = useEffectEvent(() => {
+    if (hasFocus.current) focus()
+  })
+  useEffect(() => {
+    // Android shows none while its own question for the fingerprint still goes away.
+    if (Platform.OS !== 'android') return
+    const subscription = AppState.addEventListener('focus', () => focusAgain())
+    return () => subscription.remove()
+  }, [])
 
   return (
     <View style={styles.block}>
@@ -89,6 +105,12 @@ export function Pincode({ onPincodeEntered, onSubmit, autoFocus = true, ref }: P
         blurOnSubmit={false}
         value={code}
         onChangeText={change}
+        onFocus={() => {
+          hasFocus.current = true
+        }}
+        onBlur={() => {
+          hasFocus.current = false
+        }}
         onSubmitEditing={() => {
           if (entry) isSubmitted.current = true
           else onSubmit?.()
@@ -103,7 +125,7 @@ export function Pincode({ onPincodeEntered, onSubmit, autoFocus = true, ref }: P
         {...keepFocus}
         // A press on the field would put the cursor between digits that look alike.
         onStartShouldSetResponder={() => true}
-        onResponderRelease={() => field.current?.focus()}
+        onResponderRelease={focus}
         style={StyleSheet.absoluteFill}
       />
     </View>
