@@ -1,7 +1,17 @@
-import { atHome, setPin, signIn, signOn, typePin } from './signIn.ts'
+import type { Locator, Page } from '@playwright/test'
+import { png } from '../service/kernel/png.ts'
+import { control, press } from './controls.ts'
+import { atHome, leaveAndReturn, setPin, signIn, signOn, typePin } from './signIn.ts'
+import { choosePlace } from './travels.ts'
 import { expect, test } from './walk.ts'
 
 const NOW = '2026-03-11T09:00:00'
+const MINUTE = 60_000
+
+test.use({
+  permissions: ['camera', 'geolocation'],
+  geolocation: { latitude: 59.91, longitude: 10.75 },
+})
 
 test.beforeEach(async ({ page, service }) => {
   await service.reset(NOW)
@@ -66,3 +76,108 @@ test('a session whose time has run out is renewed by one press', async ({ page, 
   await expect(login).toBeDisabled()
   await atHome(page)
 })
+
+type Moment = {
+  /** What the user does before they leave the app. */
+  begin: (page: Page) => Promise<unknown>
+  /** The request whose answer comes once the app is locked. */
+  late?: string
+  /** What is there again after the code. */
+  back: (page: Page) => Locator
+}
+
+const moments: Record<string, Moment> = {
+  'an invoice that is being sent': {
+    begin: async page => {
+      await press(page, 'Invoice module')
+      await press(page, /Order no\. 14,/)
+      await press(page, 'Next')
+      await expect(page.getByTestId('laterButton')).toBeEnabled()
+      await press(page, 'Send')
+    },
+    late: 'order/3003/:invoice',
+    back: page => control(page, /Order no\. 12,/),
+  },
+  'a page of the web application that is being opened': {
+    begin: async page => {
+      await press(page, 'Profile Tab', 'tab')
+      await press(page, 'Go to web')
+    },
+    late: 'token/login/:create',
+    back: page => control(page, 'Go to web'),
+  },
+  'a trip that is being saved': {
+    begin: async page => {
+      await press(page, 'Travels and expenses module')
+      await press(page, 'Create')
+      await press(page, 'Mileage allowance')
+      await expect(control(page, 'Departure from Oslo, Norge')).toBeVisible()
+      await choosePlace(page, 'Destination', 'Hamar')
+      await press(page, 'Next')
+      await press(page, 'Next')
+      await expect(page.getByText(/\d,\d\d NOK/)).toBeVisible()
+      await press(page, 'Next')
+    },
+    late: 'travelExpense/mileageAllowance',
+    back: page => control(page, /Hamar/),
+  },
+  'a question': {
+    begin: async page => {
+      await press(page, 'Invoice module')
+      await press(page, /Order no\. 23,/)
+      await control(page, /^Delete, /).press('Enter')
+    },
+    back: page => page.getByRole('alertdialog').getByRole('button', { name: 'YES' }),
+  },
+  'a sheet with what was typed': {
+    begin: async page => {
+      await press(page, 'Approval module')
+      await press(page, 'Got it!')
+      await press(page, /^Vouchers/, 'tab')
+      await page.getByTestId('voucherRow').first().click()
+      await press(page, 'Approve')
+      await page.getByRole('dialog').getByRole('textbox').fill('Seen')
+    },
+    back: page => page.getByRole('dialog').getByText('Seen'),
+  },
+  'a payslip': {
+    begin: async page => {
+      await press(page, 'Payslip module')
+      await page.getByTestId('payslip-card').first().click()
+      await page.locator('canvas').waitFor()
+    },
+    back: page => page.getByRole('dialog').locator('canvas'),
+  },
+  'a photo that waits': {
+    begin: async page => {
+      await press(page, 'Camera Tab', 'tab')
+      const chooser = page.waitForEvent('filechooser')
+      await press(page, 'Pictures')
+      await (
+        await chooser
+      ).setFiles({ name: 'taxi.png', mimeType: 'image/png', buffer: png(1, 60, 90) })
+    },
+    back: page => control(page, 'Edit picture'),
+  },
+}
+
+/** What can be seen and used: not what lies hidden behind. */
+const buttons = (page: Page) =>
+  page.getByRole('button').and(page.locator(':not([inert] *)')).filter({ visible: true })
+
+for (const [name, { begin, late, back }] of Object.entries(moments))
+  test(`the lock holds back ${name}`, async ({ page, service }) => {
+    await signIn(page, 'Kari')
+    if (late) await service.rule({ path: late, delay: 3000 })
+    const answer =
+      late && page.waitForResponse(response => new URL(response.url()).pathname.endsWith(late))
+    await begin(page)
+    await leaveAndReturn(page, 21 * MINUTE)
+    await answer
+    // Time for what the answer would bring.
+    await page.waitForTimeout(500)
+    await expect(buttons(page)).toHaveText(['Login with username and password'])
+    await typePin(page)
+    await expect(back(page)).toBeVisible()
+    expect(page.context().pages()).toHaveLength(1)
+  })
