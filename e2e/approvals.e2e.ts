@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { control, press, readFailure } from './controls.ts'
+import { choose, control, press, pressOn, readFailure } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
 import { signIn } from './signIn.ts'
 import { expect, test } from './walk.ts'
@@ -73,7 +73,7 @@ test('an invoice is found, read and decided on once, and its comment is never lo
   await press(page, 'Approve')
   await expect(comment).toHaveValue('As agreed')
   await service.rule({ path, loseAnswer: true, delay: 500 })
-  await send.dblclick()
+  await pressOn(send, { clickCount: 2 })
   await expect(page.getByText('Approved', { exact: true })).toBeVisible()
   await expect(page.getByRole('heading', { name: 'Vouchers' })).toBeVisible()
   await expect(page.getByTestId('voucherRow')).toHaveCount(1)
@@ -97,7 +97,7 @@ test('several invoices are decided on at once, and one that lacks something hold
   await select('Fjordkraft')
   await several(2).click()
   await service.rule({ path: 'supplierInvoice/:approve', loseAnswer: true, delay: 500 })
-  await sheet(page, 'Approve').getByRole('button', { name: 'Approve' }).dblclick()
+  await pressOn(sheet(page, 'Approve').getByRole('button', { name: 'Approve' }), { clickCount: 2 })
   await expect(page.getByText('Approved', { exact: true })).toBeVisible()
   await expect(row(page, 'Kontorhuset')).toBeHidden()
   expect(await stepOf(service, 7001)).toEqual([[APPROVED, '']])
@@ -120,7 +120,7 @@ test('several invoices are decided on at once, and one that lacks something hold
   await press(page, 'Reject')
   await expect(reject.getByRole('textbox')).toHaveValue('Wrong site')
   await service.rule({ path: 'supplierInvoice/7007/:reject', loseAnswer: true, delay: 500 })
-  await send.dblclick()
+  await pressOn(send, { clickCount: 2 })
   await expect(page.getByText('Completed', { exact: true })).toBeVisible()
   await expect(several(1)).toBeVisible()
   expect(await stepOf(service, 7007)).toEqual([[REJECTED, 'Wrong site']])
@@ -137,7 +137,7 @@ test('several invoices are decided on at once, and one that lacks something hold
   await press(page, 'Reject')
   await expect(reject.getByRole('textbox')).toHaveValue('Too dear')
   await service.rule({ path: 'supplierInvoice/:reject', loseAnswer: true, delay: 500 })
-  await send.dblclick()
+  await pressOn(send, { clickCount: 2 })
   await expect(row(page, 'Maskinutleie')).toBeHidden()
   await expect(control(page, 'Vouchers (4)', 'tab')).toBeVisible()
   expect(await stepOf(service, 7004)).toEqual([[REJECTED, 'Too dear']])
@@ -165,7 +165,7 @@ test('somebody else is asked, and finds the invoice through the notification', a
   await comment.fill('Have you got these?')
   await expect(send).toBeDisabled()
   await press(page, 'Employee')
-  await page.getByTestId('SelectItemOla Hansen').click()
+  await choose(page, 'Ola Hansen')
   const path = 'supplierInvoice/:addRecipient'
   await service.rule({ path, status: 500 })
   await send.click()
@@ -173,7 +173,7 @@ test('somebody else is asked, and finds the invoice through the notification', a
   await askAbout('Nordlys')
   await expect(comment).toHaveValue('Have you got these?')
   await service.rule({ path, loseAnswer: true, delay: 500 })
-  await send.dblclick()
+  await pressOn(send, { clickCount: 2 })
   await expect(ask).toBeHidden()
   expect(await stepOf(service, 7001, OLA)).toEqual([[WAITING, 'Have you got these?']])
 
@@ -214,7 +214,7 @@ test('costs are moved where they belong, with a warning to who may lose the invo
   await page.getByRole('textbox', { name: 'Search' }).last().fill('skole')
   const path = 'supplierInvoice/7002/:changeDimension'
   await service.rule({ path, delay: 3000, loseAnswer: true })
-  await page.getByTestId('SelectItemRehabilitering av skole').click()
+  await choose(page, 'Rehabilitering av skole')
   // Meanwhile it would be booked on the old project.
   await approve.click()
   const send = sheet(page, 'Approve').getByRole('button', { name: 'Approve' })
@@ -230,22 +230,22 @@ test('costs are moved where they belong, with a warning to who may lose the invo
 
   await press(page, 'Department, Administrasjon')
   await service.rule({ path, status: 500 })
-  await page.getByTestId('SelectItemProsjekt').click()
+  await choose(page, 'Prosjekt')
   await readFailure(page)
   await press(page, 'Department, Administrasjon')
-  await page.getByTestId('SelectItemUndefined').click()
+  await choose(page, 'Undefined')
   await press(page, 'Add department')
-  await page.getByTestId('SelectItemProsjekt').click()
+  await choose(page, 'Prosjekt')
   await expect(control(page, 'Department, Prosjekt')).toBeVisible()
   expect((await booked(7002))[1]).toEqual([2003, 401])
 
   await press(page, 'Back')
   await row(page, 'Maskinutleie').click()
   await press(page, 'Project, 1903 Rehabilitering av skole')
-  await page.getByTestId('SelectItemBrygge i Florø').click()
+  await choose(page, 'Brygge i Florø')
   await press(page, 'Cancel')
   expect(await booked(7003)).toEqual([[2003, 402]])
-  await page.getByTestId('SelectItemBrygge i Florø').click()
+  await choose(page, 'Brygge i Florø')
   await press(page, 'OK')
   await expect(page.getByRole('heading', { name: 'Vouchers' })).toBeVisible()
   await expect.poll(() => booked(7003)).toEqual([[2004, 402]])
@@ -253,7 +253,7 @@ test('costs are moved where they belong, with a warning to who may lose the invo
   // Of this project she is the manager herself.
   await row(page, 'Maskinutleie').click()
   await press(page, 'Project, 1904 Brygge i Florø')
-  await page.getByTestId('SelectItemKontor').click()
+  await choose(page, 'Kontor')
   await expect(control(page, 'Project, 1902 Kontor')).toBeVisible()
 })
 
@@ -270,7 +270,7 @@ test('a comment is written once, and stays until it has been', async ({ page, se
   await readFailure(page)
   await expect(form.getByRole('textbox')).toHaveValue('Ask Ola')
   await service.rule({ method: 'POST', path: 'voucherMessage', loseAnswer: true, delay: 500 })
-  await send.dblclick()
+  await pressOn(send, { clickCount: 2 })
   await expect(form).toBeHidden()
   await expect(page.getByText('11.03.2026 09:00 Kari Nordmann')).toBeVisible()
   expect(await service.records('voucherMessage?content=Ask Ola')).toHaveLength(1)
@@ -312,7 +312,7 @@ test("a colleague's report is read and decided on once", async ({ page, service 
   await press(page, 'Reject')
   await expect(reject.getByRole('textbox')).toHaveValue('Which course?')
   await service.rule({ path: 'travelExpense/:undeliver', loseAnswer: true, delay: 500 })
-  await reject.getByRole('button', { name: 'Reject' }).dblclick()
+  await pressOn(reject.getByRole('button', { name: 'Reject' }), { clickCount: 2 })
   await expect(page.getByText('Rejected', { exact: true })).toBeVisible()
   await heading('Travels & Expenses')
   expect(await service.records('report/9013')).toMatchObject({

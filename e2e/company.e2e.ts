@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { control, passExplanations, press } from './controls.ts'
+import { choose, control, passExplanations, press } from './controls.ts'
 import { signIn, signInToBoth } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
@@ -53,9 +53,9 @@ test('a receipt is paid back, though who approves it is in another company just 
   await press(page, 'Ta bilde')
   await press(page, /^Fortsett/)
   await press(page, /^Kostnadskategori/)
-  await page.getByTestId('SelectItemKontorrekvisita').click()
+  await choose(page, 'Kontorrekvisita')
   await press(page, /^Betalingstype/)
-  await page.getByTestId('SelectItemUtlegg privat').click()
+  await choose(page, 'Utlegg privat')
   await field(page, 'Beløp').fill('249')
   await press(page, 'Lagre')
   await press(page, 'Send')
@@ -86,12 +86,12 @@ test('a trip is charged to a project', async ({ page, service }) => {
   await press(page, 'Kjøring')
   await press(page, 'Destinasjon')
   await page.getByRole('textbox').last().fill('Drammen')
-  await page.getByTestId('SelectItemDrammen').first().click()
+  await choose(page, 'Drammen')
   await field(page, 'Formål').fill('Befaring')
   for (let step = 0; step < 3; step++) await press(page, 'Neste')
   await press(page, /^Reisedetaljer/)
   await press(page, /^Prosjekt/)
-  await page.getByTestId('SelectItemTerrasse i Bergen').click()
+  await choose(page, 'Terrasse i Bergen')
   await press(page, 'Lagre')
   await expect(page.getByText(/Terrasse i Bergen/).last()).toBeVisible()
   const [report] = (await service.records(`report?employee=${OLA}`)).slice(-1)
@@ -122,7 +122,7 @@ test('a new customer gets a project, hours are spent on it, and an invoice follo
   await press(page, 'Add')
   await press(page, 'Hours')
   await press(page, /^Activity/)
-  await page.getByTestId('SelectItemBefaring').click()
+  await choose(page, 'Befaring')
   await press(page, 'Save')
   await press(page, 'Add')
   await press(page, 'Add order line')
@@ -160,7 +160,7 @@ test('an invoice is booked on another project, and the others read why', async (
   await press(page, /^Vouchers/, 'tab')
   await page.getByTestId('voucherRow').filter({ hasText: 'Vestkyst' }).first().click()
   await press(page, 'Project, 1901 Nybygg')
-  await page.getByTestId('SelectItemRehabilitering av skole').click()
+  await choose(page, 'Rehabilitering av skole')
   await expect(control(page, 'Project, 1903 Rehabilitering av skole')).toBeVisible()
   await press(page, 'Comments', 'tab')
   await press(page, 'Add comment')

@@ -26,8 +26,9 @@ test('notifications are paged, opened and read', async ({ page, service }) => {
   await expect(rows.first()).toBeVisible()
   await press(page, 'Back')
   await expect(page.getByRole('button', { name: /, 3$/ })).toHaveCount(0)
-  const sent = await service.requests()
-  expect(sent.filter(({ path }) => path.includes('updateReadCursor'))).toHaveLength(1)
-  const pages = sent.filter(({ path, status }) => path === 'event/notification' && status === 200)
+  const accepted = async (path: string) =>
+    (await service.requests()).filter(request => request.path === path && request.status === 200)
+  await expect.poll(() => accepted('event/notification/:updateReadCursor')).toHaveLength(1)
+  const pages = await accepted('event/notification')
   expect(pages.map(({ query }) => query.from)).toEqual(['0', '10', '20'])
 })

@@ -1,4 +1,4 @@
-import { control, passExplanations, press, tapHour } from './controls.ts'
+import { control, passExplanations, press, pressOn, tapHour } from './controls.ts'
 import { signInToBoth } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
@@ -44,7 +44,7 @@ test('a notification for another company leads there, once the save that is on h
   await service.push(NORDVIK, 'SALARY', 'PAYSLIP')
   await message.waitFor()
   await press(page, 'Save')
-  await message.click()
+  await pressOn(message)
   await expect(payslip).toBeVisible()
   const [entry] = await service.records(`entry?employee=${FJELLVIK}&date=${TODAY}`)
   expect(entry).toMatchObject({ hours: 1 })
@@ -59,7 +59,7 @@ test('a notification for another company leads there, once the save that is on h
   await passExplanations(page)
   await service.rule({ path: 'token/session/>whoAmI', drop: true })
   await service.push(FJELLVIK, 'SALARY', 'PAYSLIP')
-  await message.click()
+  await pressOn(message)
   await expect(page.getByText(/^We lost contact/)).toBeVisible()
   await expect(profile).toContainText('Nordvik Kontor AS')
 })

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { pdf } from '../service/kernel/pdf.ts'
 import { png } from '../service/kernel/png.ts'
-import { control, press, readFailure } from './controls.ts'
+import { choose, control, press, pressOn, readFailure } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
 import { atHome, signIn } from './signIn.ts'
 import { expect, test } from './walk.ts'
@@ -162,7 +162,7 @@ test('a receipt is added to a report that is there already', async ({ page, serv
   await press(page, 'Add to existing travel/expense')
   await service.rule({ path: 'travelExpense/*/attachment/list', drop: true })
   await press(page, /^Bergen/)
-  await control(page, /^Bergen/).dblclick()
+  await pressOn(control(page, /^Bergen/), { clickCount: 2 })
   await expect(page.getByRole('heading', { name: 'Cost details' })).toBeVisible()
   expect(await filesOf(service, 'report=9003')).toHaveLength(1)
 })
@@ -220,7 +220,7 @@ test('a computer without a camera hands in its files, under the name that was ty
 async function chooseProject(page: Page) {
   await press(page, 'Attach to project')
   await page.getByRole('textbox').fill('Nybygg')
-  await page.getByTestId('SelectItemNybygg').click()
+  await choose(page, 'Nybygg')
   await press(page, 'YES')
 }
 

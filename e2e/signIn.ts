@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test'
+import { pressOn } from './controls.ts'
 
 export const PIN = '1234'
 
@@ -30,10 +31,10 @@ export async function setPin(page: Page, pin = PIN) {
   for (const title of [/^(Aktiver|Enable) PIN/, /^(Bekreft|Confirm) PIN/]) {
     await expect(page.getByRole('heading', { name: title })).toBeVisible()
     await typePin(page, pin)
-    await submit.click()
+    await pressOn(submit)
   }
   await page.getByRole('heading', { name: /^(Alt er klart|You are all set)/ }).waitFor()
-  await submit.click()
+  await pressOn(submit)
 }
 
 /** Signs in on a device that holds nobody yet, and waits for the home screen. */

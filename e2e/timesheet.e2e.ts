@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { control, press, readFailure, tapHour } from './controls.ts'
+import { choose, control, press, pressOn, readFailure, tapHour } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
 import { leaveAndReturn, signIn, typePin, unlock } from './signIn.ts'
 import { expect, test } from './walk.ts'
@@ -89,7 +89,7 @@ test('hours are logged, changed, moved and deleted, each of it once', async ({ p
   // Deleted there already, but refused here: the form goes on as a new entry.
   await press(page, /^Internaktivitet/)
   await press(page, /^Aktivitet/)
-  await page.getByTestId('SelectItemKurs').click()
+  await choose(page, 'Kurs')
   await service.rule({ method: 'POST', path: 'timesheet/entry', status: 500, delay: 500 })
   await save.click()
   await page.keyboard.press('Escape')
@@ -158,7 +158,7 @@ test('hours on the grid have a lunch break, and go past midnight', async ({ page
   // The second share is refused: the first goes too.
   await tapHour(page, '12:00')
   await press(page, /^Activity/)
-  await page.getByTestId('SelectItemKurs').click()
+  await choose(page, 'Kurs')
   await pickTime(page, 'timeStart', '22:00')
   await pickTime(page, 'timeStop', '02:00')
   await service.rule({ method: 'POST', path: 'timesheet/timeClock', times: 1, delay: 500 })
@@ -364,7 +364,7 @@ test('what was saved unheard is there once', async ({ page, service }) => {
   await press(page, 'Før timer')
   await press(page, 'Før timer')
   await press(page, /^Aktivitet/)
-  await page.getByTestId('SelectItemKurs').click()
+  await choose(page, 'Kurs')
   await press(page, /^1t/)
   await service.rule({ method: 'POST', path: 'timesheet/entry', loseAnswer: true })
   await service.rule({ path: 'timesheet/*', drop: true, times: 0 })
@@ -418,7 +418,8 @@ test('a finger that has opened a menu closes nothing when it is lifted', async (
   await openTimesheet(page, 'Ola')
   await press(page, /^mars 10/)
   const entry = control(page, /^Nybygg.*7,5$/)
-  await expect(entry).toBeInViewport({ ratio: 1 })
+  // Waits until its page has come to rest.
+  await entry.hover()
   const { x, y } = (await entry.boundingBox()) ?? { x: 0, y: 0 }
   const hand = await page.context().newCDPSession(page)
   const touchPoints = [{ x: x + 30, y: y + 20 }]
@@ -444,7 +445,7 @@ test('overtime is registered, changed and deleted', async ({ page, service }) =>
   await press(page, 'Register hours')
   await press(page, /overtime/i)
   await press(page, /^Overtime\/allowance/)
-  await page.getByTestId('SelectItemOvertid 50 %').click()
+  await choose(page, 'Overtid 50 %')
   const create = { path: 'timesheet/salaryTypeSpecification', method: 'POST' }
   await page.getByRole('textbox').first().fill('1')
   await service.rule({ ...create, status: 500 })
@@ -515,7 +516,7 @@ test('the project list is read to its end, and shows all of it again after a sea
   await search.fill('zz')
   await expect(page.getByText('Søket ditt ga dessverre ingen treff.')).toBeVisible()
   await search.fill('Brygge')
-  await page.getByTestId('SelectItemBrygge i Florø').click()
+  await choose(page, 'Brygge i Florø')
   await open()
   await expect(page.getByTestId('SelectItemNybygg')).toBeVisible()
 })
@@ -537,9 +538,9 @@ test('weeks and months are completed and opened again, and locked hours stay', a
     await button.click()
     await readFailure(page)
     await expect(button).not.toBeChecked()
-    await button.dblclick()
+    await pressOn(button, { clickCount: 2 })
     await expect(button).toBeChecked()
-    await button.click()
+    await pressOn(button)
     await expect(button).not.toBeChecked()
   }
   const requests = await service.requests()

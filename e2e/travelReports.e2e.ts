@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { control, press, readFailure } from './controls.ts'
+import { choose, control, press, readFailure } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
 import { choosePlace, openReports } from './travels.ts'
 import { expect, test } from './walk.ts'
@@ -74,9 +74,9 @@ test('a cost is worth what its form says, in kroner and in a foreign currency', 
 
   await amount.fill('1234,5')
   await press(page, /^Cost category/)
-  await page.getByTestId('SelectItemTaxi').click()
+  await choose(page, 'Taxi')
   await press(page, /^Payment type/)
-  await page.getByTestId('SelectItemUtlegg privat').click()
+  await choose(page, 'Utlegg privat')
   await service.rule({ method: 'PUT', path: 'travelExpense/cost/*', status: 500 })
   await save.click()
   await readFailure(page)
@@ -132,7 +132,7 @@ test('a report is sent once, taken back, emptied and deleted', async ({ page, se
   await readFailure(page)
   await press(page, 'Lagre')
   await press(page, 'Prosjekt/ordre')
-  await page.getByTestId('SelectItemTerrasse i Bergen').click()
+  await choose(page, 'Terrasse i Bergen')
   const chargeable = control(page, 'Fakturerbar', 'switch')
   await expect(chargeable).toBeChecked()
   await service.rule({ method: 'PUT', path: 'travelExpense/9015', loseAnswer: true })
@@ -229,7 +229,7 @@ test('an allowance for the days follows the meals, the country and the length of
   await press(page, /^Diett/)
   await press(page, 'Foreign travel', 'switch')
   await press(page, 'Zone/Country')
-  await page.getByTestId('SelectItemTyskland').click()
+  await choose(page, 'Tyskland')
   await expect(page.getByText('NOK 2,324.00')).toBeVisible()
   await save.click()
   await expectTotal(page, service, 9003, 'NOK 2,324.00')
@@ -264,7 +264,7 @@ test('who goes on while something is still being saved finds all of it', async (
   // A title takes nothing back of what a switch is just writing.
   await press(page, /^Taxi/)
   await press(page, 'Project/order')
-  await page.getByTestId('SelectItemTerrasse i Bergen').click()
+  await choose(page, 'Terrasse i Bergen')
   await service.rule({ method: 'PUT', path: 'travelExpense/9001', ...slow })
   await press(page, 'Chargeable', 'switch')
   await press(page, /^Taxi Nr/)
@@ -295,7 +295,7 @@ test('who goes on while something is still being saved finds all of it', async (
   await press(page, 'Hotel', 'radio')
   await choosePlace(page, 'Hotel name', 'Hotel Nord, Storgata 1, Berlin')
   await press(page, 'Zone/Country')
-  await page.getByTestId('SelectItemTyskland').click()
+  await choose(page, 'Tyskland')
   await expect(page.getByText('NOK 2,490.00')).toBeVisible()
   await service.rule({ method: 'PUT', path: 'travelExpense/9003', delay: 700, times: 2 })
   await press(page, 'Save')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { press } from './controls.ts'
+import { choose, press } from './controls.ts'
 import { signIn } from './signIn.ts'
 
 export const openReports = async (page: Page, person: string) => {
@@ -11,5 +11,5 @@ export const openReports = async (page: Page, person: string) => {
 export async function choosePlace(page: Page, field: string, text: string) {
   await press(page, field)
   await page.getByRole('textbox').last().fill(text)
-  await page.getByTestId(`SelectItem${text}`).first().click()
+  await choose(page, text)
 }

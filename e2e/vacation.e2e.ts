@@ -16,7 +16,7 @@ test.beforeEach(async ({ page, service }) => {
   await press(page, /^Holidays/)
 })
 
-const pick = (page: Page, day: string) => control(page, new RegExp(`^\\w+ ${day}$`)).click()
+const pick = (page: Page, day: string) => press(page, new RegExp(`^\\w+ ${day}$`))
 
 async function turnTo(page: Page, month: string) {
   while (!(await page.getByRole('heading', { name: month }).isVisible()))

@@ -1,5 +1,6 @@
 import { Provider } from 'react-redux'
 import { PersistGate } from 'redux-persist/integration/react'
+import { TapGuard } from '@/components/access/TapGuard'
 import { ThemeProvider } from '@/design-system/theme'
 import { persistor, store } from '@/store/store'
 import { App } from './App'
@@ -15,7 +16,9 @@ export function AppProvider({ isHeadless }: { isHeadless?: boolean }) {
     <ThemeProvider>
       <Provider store={store}>
         <PersistGate loading={<LoadingScreen />} persistor={persistor}>
-          <App />
+          <TapGuard>
+            <App />
+          </TapGuard>
         </PersistGate>
       </Provider>
     </ThemeProvider>
