@@ -273,8 +273,14 @@ test('nobody is asked for hours again that are saved when the plant is out of re
   await press(page, 'Save')
   await expect(page.getByText('Day: 1h')).toBeVisible()
   await expect(page.getByRole('alertdialog')).toBeHidden()
-  await page.clock.fastForward('01:00')
-  await expect(page.getByText('Your plant has grown')).toBeVisible()
+  const score = async () => (await service.records(`plant?employeeId=${KARI}`))[0].currentScore
+  expect(await score()).toBe(12)
+  // The next thing that succeeds shows that the network is back.
+  await page.clock.fastForward('00:02')
+  await press(page, 'Back')
+  await expect(control(page, 'Time sheet module')).toContainText('1 hour registered today')
+  await page.clock.fastForward('00:04')
+  await expect.poll(score).toBe(13)
 })
 
 test('a clock is started, moved to other work and stopped', async ({ page, service }) => {

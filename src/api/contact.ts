@@ -37,6 +37,15 @@ const returns = observable(0)
 
 export const onReturn = returns.subscribe
 
+/** Resolves when the network has next come back. */
+export const networkIsBack = () =>
+  new Promise<void>(resolve => {
+    const stop = onReturn(() => {
+      stop()
+      resolve()
+    })
+  })
+
 /** How often the network has come back after something couldn't be read. */
 export const useReturns = () => useSyncExternalStore(onReturn, returns.get)
 

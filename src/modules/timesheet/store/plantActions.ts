@@ -40,7 +40,7 @@ export const updatePlantScore = defineAction(
 )
 export const updatePlantScoreDone = defineAction(UPDATE_PLANT_SCORE_DONE)
 export const updatePlantScoreFailed = defineAction(UPDATE_PLANT_SCORE_FAILED)
-/** Reports a day once more after a while, as the service couldn't be reached. */
+/** Reports a day once more when the network is back. */
 export const repeatPlantReport = defineAction(REPEAT_PLANT_REPORT, (date: DateKey) => ({ date }))
 
 export const getPlantScoreDone = defineAction(

@@ -1,11 +1,12 @@
 import { all, call, put, select } from 'typed-redux-saga'
+import { networkIsBack } from '@/api/contact'
 import { isFunctionsResponseError } from '@/api/failures'
 import { HttpStatus } from '@/api/httpStatus'
 import { feedbackThunks } from '@/modules/profile/store/feedbackThunks'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { dispatch } from '@/store/handle'
 import type { RootState } from '@/store/rootReducer'
-import { onDebounced, onEvery, onLeading } from '@/store/watch'
+import { onEvery, onLatest, onLeading } from '@/store/watch'
 import { today } from '@/utils/dates'
 import { logger } from '@/utils/logger'
 import { FULL_GROWN_PLANT_DAYS } from '../constants'
@@ -15,8 +16,6 @@ import * as plant from './plantActions'
 import type { DateKey } from './records'
 import * as requests from './requests'
 import { isPlantNotificationSeenSelector } from './timesheetSelectors'
-
-const A_MINUTE = 60_000
 
 const selectIsPlantFullGrown = (state: RootState) => state.plant.isPlantFullGrown
 
@@ -75,6 +74,7 @@ export function* updateScore({ payload }: ReturnType<typeof plant.requestUpdateP
 
 /** Today counts once, however often it is reported; each report of an earlier day makes the plant shrink. */
 export function* repeatReport({ date }: ReturnType<typeof plant.repeatPlantReport>) {
+  yield* call(networkIsBack)
   if (date === today()) yield* report(date)
 }
 
@@ -99,6 +99,6 @@ export function* requestTimesheetEntriesPerMonth({
 export function* plantSaga() {
   yield* onEvery([ACTIONS.bootstrap, ACTIONS.bootstrapStreak], getScore)
   yield* onLeading(plant.requestUpdatePlantScore, updateScore)
-  yield* onDebounced(A_MINUTE, plant.repeatPlantReport, repeatReport)
+  yield* onLatest(plant.repeatPlantReport, repeatReport)
   yield* onEvery(plant.requestTimesheetEntriesPerMonth, requestTimesheetEntriesPerMonth)
 }
