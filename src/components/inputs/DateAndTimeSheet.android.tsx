@@ -1,12 +1,16 @@
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker'
 import { useEffect, useEffectEvent } from 'react'
 import dayjs from '@/utils/dayjs'
+import { useOverlaysLocked } from '../overlay/lock'
 import type { DateAndTimeSheetProps } from './DateAndTimeSheet'
 import { pickerFormat } from './pickerFormat'
 
 type Part = 'date' | 'time'
 
-/** The system has one dialog for a day and one for a time. Where both are asked for, they follow each other. */
+/**
+ * The system has one dialog for a day and one for a time. Where both are asked for, they follow each other.
+ * A lock takes them away.
+ */
 export function DateAndTimeSheet({
   isVisible,
   mode,
@@ -17,6 +21,7 @@ export function DateAndTimeSheet({
   minimumDate,
   maximumDate,
 }: DateAndTimeSheetProps) {
+  const isOpen = !useOverlaysLocked() && isVisible
   const close = useEffectEvent(() => onClose())
   const save = useEffectEvent((picked: string) => onSave(picked))
   const ask = useEffectEvent((part: Part, start: string, take: (picked: string) => void) =>
@@ -41,12 +46,12 @@ export function DateAndTimeSheet({
   })
 
   useEffect(() => {
-    if (!isVisible) return
+    if (!isOpen) return
     open()
     return () => {
       void DateTimePickerAndroid.dismiss('date')
       void DateTimePickerAndroid.dismiss('time')
     }
-  }, [isVisible])
+  }, [isOpen])
   return null
 }

@@ -1,6 +1,7 @@
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker'
-import { render } from '@testing-library/react-native'
+import { act, render } from '@testing-library/react-native'
 import dayjs from '@/utils/dayjs'
+import { setOverlaysLocked } from '../overlay/lock'
 import { DateTimePicker } from './DateTimePicker.android'
 
 jest.mock('@react-native-community/datetimepicker/src/DateTimePickerAndroid', () => ({
@@ -27,4 +28,11 @@ test('the dialog opens once, whatever is drawn behind it, and answers the newest
   const picked = dayjs('08:05', 'HH:mm').toDate()
   open.mock.calls[0]![0].onValueChange?.({ nativeEvent: { timestamp: 0, utcOffset: 0 } }, picked)
   expect(calls).toEqual(['close 2', '08:05 2'])
+})
+
+test('a lock takes the dialog away', async () => {
+  await render(<DateTimePicker visible onRequestClose={() => {}} onChangeDate={() => {}} />)
+  expect(DateTimePickerAndroid.dismiss).not.toHaveBeenCalledWith('date')
+  await act(() => setOverlaysLocked(true))
+  expect(DateTimePickerAndroid.dismiss).toHaveBeenCalledWith('date')
 })

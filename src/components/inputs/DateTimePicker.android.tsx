@@ -1,12 +1,14 @@
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker'
 import { useEffect, useEffectEvent } from 'react'
 import dayjs from '@/utils/dayjs'
+import { useOverlaysLocked } from '../overlay/lock'
 import type { DateTimePickerProps } from './DateTimePicker'
 import { pickerFormat } from './pickerFormat'
 
 /**
  * The system's dialog. The library's own element opens it anew whenever a handler changes, which puts
- * it back to where it started and forgets the new handler.
+ * it back to where it started and forgets the new handler. It lies above the PIN screen too, so a lock
+ * takes it away.
  */
 export function DateTimePicker({
   visible,
@@ -17,6 +19,7 @@ export function DateTimePicker({
   minuteInterval,
   displayAndroid = 'default',
 }: DateTimePickerProps) {
+  const isOpen = !useOverlaysLocked() && visible
   const close = useEffectEvent(() => onRequestClose())
   const pick = useEffectEvent((picked: Date) => {
     onRequestClose()
@@ -37,10 +40,10 @@ export function DateTimePicker({
   })
 
   useEffect(() => {
-    if (!visible) return
+    if (!isOpen) return
     open()
     return () => void DateTimePickerAndroid.dismiss(mode)
-  }, [visible, mode])
+  }, [isOpen, mode])
   return null
 }
 
