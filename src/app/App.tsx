@@ -10,6 +10,7 @@ import { useExternalLinkHandler } from '@/modules/session/hooks/useExternalLinkH
 import {
   getCompanyId,
   getEmployeeId,
+  getIsLoggedIn,
   selectIsLocked,
 } from '@/modules/session/store/sessionSelectors'
 import { setReportScope } from '@/platform/crashReports'
@@ -53,6 +54,7 @@ export function App() {
   const theme = useAppSelector(themeSelector)
   const isNetworkOut = useAppSelector(selectIsNetworkOut)
   const isLocked = useAppSelector(selectIsLocked)
+  const isSignedIn = useAppSelector(getIsLoggedIn)
   useEffect(() => setOverlaysLocked(isLocked), [isLocked])
   useForgottenCopies(isLocked)
 
@@ -101,6 +103,7 @@ export function App() {
             button: colors.alertWithInput.button_text,
           }}
           isLocked={isLocked}
+          isSignedIn={isSignedIn}
         />
       )}
     </SafeAreaProvider>

@@ -2,6 +2,9 @@ import { act, render, screen, userEvent } from '@testing-library/react-native'
 import { AlertHost, alert } from './alert.android'
 
 const colors = { surface: '', title: '', message: '', button: '', destructive: '', border: '' }
+const host = (isLocked = false, isSignedIn = true) => (
+  <AlertHost colors={colors} isLocked={isLocked} isSignedIn={isSignedIn} />
+)
 
 let answers: string[] = []
 const ask = (title: string) =>
@@ -12,20 +15,31 @@ test('one question at a time, and none from before a lock until its end', async 
   answers = []
   ask('first')
   ask('second')
-  const { rerender } = await render(<AlertHost colors={colors} />)
+  const { rerender } = await render(host())
   expect(shown()).toEqual(['first'])
 
-  await rerender(<AlertHost colors={colors} isLocked />)
+  await rerender(host(true))
   expect(shown()).toEqual([])
   await act(() => ask('of the PIN screen'))
   expect(shown()).toEqual(['of the PIN screen'])
   await userEvent.press(screen.getByText('Yes'))
   expect(shown()).toEqual([])
 
-  await rerender(<AlertHost colors={colors} />)
+  await rerender(host())
   await userEvent.press(screen.getByText('Yes'))
   expect(shown()).toEqual(['second'])
   await userEvent.press(screen.getByText('No'))
   expect(shown()).toEqual([])
   expect(answers).toEqual(['of the PIN screen', 'first'])
+})
+
+test('a question ends with the session, and what only tells something stays', async () => {
+  const onCancel = jest.fn()
+  alert('Delete?', '', [{ text: 'Cancel', style: 'cancel', onPress: onCancel }, { text: 'Yes' }])
+  alert('Session expired')
+  const { rerender } = await render(host())
+  await rerender(host(true))
+  await rerender(host(false, false))
+  expect(shown()).toEqual(['Session expired'])
+  expect(onCancel).toHaveBeenCalledTimes(1)
 })

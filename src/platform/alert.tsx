@@ -17,8 +17,8 @@ export type AlertColors = {
 let lastId = 0
 /** What was asked up to this one can't be answered before the unlock. */
 let lastLocked = 0
-/** Pressed away meanwhile. */
-const unanswered: (() => void)[] = []
+/** Pressed away meanwhile, with what would have cancelled. */
+let unanswered: { ask: () => void; cancel?: AlertButton }[] = []
 
 /**
  * Shows a dialog. Without buttons it has one that closes it. An iPhone lays a newer one over the older;
@@ -31,26 +31,34 @@ export function alert(
   options?: AlertOptions,
 ): void {
   const id = ++lastId
+  const cancel = buttons?.find(({ style }) => style === 'cancel')
   const answering = (buttons?.length ? buttons : [{ text: 'OK' }]).map(
     ({ onPress, ...button }: AlertButton): AlertButton => ({
       ...button,
-      onPress: () => (id > lastLocked ? onPress?.() : unanswered.push(ask)),
+      onPress: () => (id > lastLocked ? onPress?.() : unanswered.push({ ask, cancel })),
     }),
   )
   const ask = () => Alert.alert(title, message, answering, options)
   ask()
 }
 
-export type AlertHostProps = { colors: AlertColors; isLocked?: boolean }
+export type AlertHostProps = { colors: AlertColors; isLocked: boolean; isSignedIn: boolean }
+
+/** Nobody is there any more to answer them. */
+function cancelQuestions() {
+  for (const { cancel } of unanswered) cancel?.onPress?.()
+  unanswered = unanswered.filter(({ cancel }) => !cancel)
+}
 
 /**
  * Draws the dialogs where the app has its own. Stands once, at the app's root. An iPhone's can't be
  * taken away from in front of the lock: there a press on an old one does nothing, and it is asked again.
  */
-export function AlertHost({ isLocked = false }: AlertHostProps) {
+export function AlertHost({ isLocked, isSignedIn }: AlertHostProps) {
+  useEffect(() => (isSignedIn ? cancelQuestions : undefined), [isSignedIn])
   useEffect(() => {
     lastLocked = isLocked ? lastId : 0
-    if (!isLocked) for (const ask of unanswered.splice(0)) ask()
+    if (!isLocked) for (const { ask } of unanswered.splice(0)) ask()
   }, [isLocked])
   return null
 }

@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react'
+import { useEffect, useState, useSyncExternalStore } from 'react'
 import { observable } from '@/design-system/observable'
 import type { AlertButton, AlertOptions } from './alert'
 
@@ -43,22 +43,31 @@ export function dismiss(dialog: Dialog) {
   if (dialog.options.cancelable) close(dialog, () => dialog.options.onDismiss?.())
 }
 
+const cancelOf = ({ buttons }: Dialog) => buttons.find(({ style }) => style === 'cancel')
+
 /** The Escape key or the back button: presses what cancels, or the only button there is. */
 export function leave(dialog: Dialog) {
   const { buttons, options } = dialog
   if (options.cancelable === false) return
-  const button =
-    buttons.find(({ style }) => style === 'cancel') ??
-    (buttons.length === 1 ? buttons[0] : undefined)
+  const button = cancelOf(dialog) ?? (buttons.length === 1 ? buttons[0] : undefined)
   if (button) press(dialog, button)
   else dismiss(dialog)
 }
 
+/** Nobody is there any more to answer them. */
+function cancelQuestions() {
+  for (const dialog of dialogs.get()) {
+    const button = cancelOf(dialog)
+    if (button) press(dialog, button)
+  }
+}
+
 /**
  * The dialog to draw. While the app is locked only what was asked since then is shown. The others come
- * back afterwards.
+ * back with the unlock; with the end of the session the questions among them are over.
  */
-export function useDialog(isLocked: boolean): Dialog | undefined {
+export function useDialog(isLocked: boolean, isSignedIn: boolean): Dialog | undefined {
+  useEffect(() => (isSignedIn ? cancelQuestions : undefined), [isSignedIn])
   const waiting = useSyncExternalStore(dialogs.subscribe, dialogs.get)
   const [lock, setLock] = useState({ isLocked, after: 0 })
   if (lock.isLocked !== isLocked) setLock({ isLocked, after: lastId })
