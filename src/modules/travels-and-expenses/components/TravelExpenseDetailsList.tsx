@@ -22,7 +22,7 @@ type TravelExpenseDetailsListProps = {
   /** Nothing until it has been read. */
   travelExpense?: TravelExpense
   isLoading: boolean
-  hasFailed?: boolean
+  hasFailed: boolean
   onReadAgain: () => void
 }
 
@@ -30,7 +30,7 @@ type TravelExpenseDetailsListProps = {
 export function TravelExpenseDetailsList({
   travelExpense,
   isLoading,
-  hasFailed = false,
+  hasFailed,
   onReadAgain,
 }: TravelExpenseDetailsListProps) {
   // These outlive the reading of the report, which comes with every return to it.

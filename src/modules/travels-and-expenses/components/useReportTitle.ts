@@ -5,7 +5,7 @@ import { getTitle } from '../store/reportCard'
 import { useReportChange } from './useReportChange'
 
 /** What a report is called, and the way to call it something else. */
-export function useReportTitle(report: TravelExpense, isAwaited: boolean) {
+export function useReportTitle(report: TravelExpense, isLoading: boolean) {
   const translate = useTranslate()
   const change = useReportChange(report.id)
   const title = getTitle(
@@ -15,7 +15,7 @@ export function useReportTitle(report: TravelExpense, isAwaited: boolean) {
   )
   // A travel goes by its destination. Until it is read again, its user sees what they have saved.
   const [saved, setSaved] = useState<string>()
-  if (isAwaited && saved !== undefined) setSaved(undefined)
+  if (isLoading && saved !== undefined) setSaved(undefined)
 
   const saveTitle = async (newTitle: string) => {
     const isSaved = await change({ title: newTitle })

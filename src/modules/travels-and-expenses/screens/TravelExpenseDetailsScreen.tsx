@@ -37,17 +37,18 @@ export function TravelExpenseDetailsScreen() {
   const { travelsAndExpenses: colors, text } = useThemedColors()
   const { travelExpenseId } = useRoute<RouteProp<TravelRoutes, 'TravelExpenseDetails'>>().params
   const held = useAppSelector(selectHeldReport(travelExpenseId))
-  const { report = INITIAL_STATE.selectedTravelExpense } = held
+  const { report = INITIAL_STATE.selectedTravelExpense, hasReadFailed = false } = held
   const isRead = held.report !== undefined
-  // What stands there may be out of date.
-  const isAwaited = held.newestRead !== undefined || held.isCopying === true
+  const isLoading = held.newestRead !== undefined || held.isCopying === true
+  // Else it may be out of date.
+  const isCurrent = isRead && !isLoading && !hasReadFailed
   const isChanging = useAppSelector(selectIsLoading)
   const [sheet, setSheet] = useState<ReportSheet>()
-  const { title, saveTitle } = useReportTitle(report, isAwaited)
+  const { title, saveTitle } = useReportTitle(report, isLoading)
   const { status, handleDeliverTravelExpenseItem, onSuccessDelivering } =
     useDelivery(travelExpenseId)
   const addEntries = useCreateModalOptions(report)
-  const canChange = isRead && isEditable(report)
+  const canChange = isRead && !hasReadFailed && isEditable(report)
   const isOpen = status === 'open'
 
   const read = useCallback(() => {
@@ -91,14 +92,14 @@ export function TravelExpenseDetailsScreen() {
           )
         }
       />
-      <TotalHeader totalAmount={isRead && !isAwaited ? (report.amount ?? 0) : undefined} />
+      <TotalHeader totalAmount={isCurrent ? (report.amount ?? 0) : undefined} />
       <ConfirmationModal status={status} onSuccess={onSuccessDelivering} />
       {/* What is on its way stays as it is. */}
       <View style={[styles.body, { pointerEvents: isOpen ? 'auto' : 'none' }]}>
         <TravelExpenseDetailsList
           travelExpense={held.report}
-          isLoading={isAwaited}
-          hasFailed={held.hasReadFailed}
+          isLoading={isLoading}
+          hasFailed={hasReadFailed}
           onReadAgain={read}
         />
       </View>
@@ -108,14 +109,14 @@ export function TravelExpenseDetailsScreen() {
             type="secondary"
             title={translate('ADD')}
             iconName="AddIcon"
-            disabled={!isOpen || isAwaited}
+            disabled={!isOpen || !isCurrent}
             onPress={handleAddPress}
             fullWidth
             containerStyle={styles.button}
           />
           <Button
             title={translate(isOpen ? 'SEND' : 'SENDING')}
-            disabled={!isOpen || isAwaited || isChanging || !isTravelExpenseDeliverable(report)}
+            disabled={!isOpen || !isCurrent || isChanging || !isTravelExpenseDeliverable(report)}
             onPress={handleDeliverTravelExpenseItem}
             fullWidth
             containerStyle={styles.button}
