@@ -15,6 +15,9 @@ export const historyForCurrentEmployeeSelector = createSelector(
 export const getProductsHistory = (wholesalerId: number) => (state: RootState) =>
   historyForCurrentEmployeeSelector(state)?.products?.[wholesalerId] ?? NONE
 
+export const selectCurrencyHistory = (state: RootState) =>
+  historyForCurrentEmployeeSelector(state)?.currencies ?? NONE
+
 export const getDiemZonesHistory = (state: RootState) =>
   historyForCurrentEmployeeSelector(state)?.diemZones ?? NONE
 

@@ -80,6 +80,8 @@ export const { reducer: seenFlags, actions: seenFlagsActions } = createSlice({
       })),
 })
 
+export const getNotificationsPermisionsSeen = (state: RootState) =>
+  state.seenFlags.notificationsPermisionsSeen
 export const selectGooglePlayServicesWarningSeen = (state: RootState) =>
   state.seenFlags.googlePlayServicesWarningSeen
 export const selectIsMyAccessOverviewSeen = (state: RootState) =>

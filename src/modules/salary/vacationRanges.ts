@@ -49,6 +49,10 @@ export function findVacationRanges(days: AllocatedDay[]): VacationRange[] {
 export const extractDatesFromRange = (startDate: string, endDate: string) =>
   enumerateDaysBetweenDates(startDate, endDate, SERVER_FORMAT)
 
+/** The same, but a range that ends before it begins still holds its first day. */
+export const getAvailableDatesFromRange = (startDate: string, endDate: string) =>
+  startDate > endDate ? [startDate] : extractDatesFromRange(startDate, endDate)
+
 /** A band over all days of a range. */
 export const extractFormattedDatesFromRange = (
   startDate: string,

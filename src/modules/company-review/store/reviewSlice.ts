@@ -163,5 +163,6 @@ export const selectProjects = (state: RootState) => review(state).topList.projec
 /** Figures are on their way, or will be as soon as the screen has asked for them. */
 export const selectIsLoading = (state: RootState) =>
   review(state).isLoading || review(state).figures === 'awaited'
+export const selectIsCurrentMonthDataLoading = selectIsLoading
 /** The read has failed, and there are no earlier figures to show. */
 export const selectIsWithoutFigures = (state: RootState) => review(state).figures === 'missing'

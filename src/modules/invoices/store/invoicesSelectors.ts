@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit'
 import { selectIsVatOnForCompany } from '@/modules/session/store/permissionsReducer'
 import type { RootState } from '@/store/rootReducer'
+import { EVENT_INVOICE_IN_VIEW } from './invoicesReducer'
 import type { VatType } from './records'
 
 // Lists
@@ -29,6 +30,9 @@ export const selectOpenOrder =
 export const selectHeldOrder = (orderId: number) => (state: RootState) =>
   selectOpenOrder(orderId)(state) ?? getOrderById(orderId)(state)
 
+export const invoiceLoadingStateSelector = ({ invoices }: RootState) => invoices.loadingState
+export const isLoadingInvoiceItem = ({ invoices }: RootState) =>
+  invoices.loadingState.event === EVENT_INVOICE_IN_VIEW
 export const selectIsSavingPhoneNumber = ({ invoices }: RootState) =>
   invoices.isSavingPhoneNumber ?? false
 

@@ -54,6 +54,7 @@ export const requestDeviceSettingsOpen = defineAction(
   OPEN_DEVICE_SETTINGS,
   (permission: string) => ({ permission }),
 )
+export const requestDeviceSettingsClose = defineAction(CLOSE_DEVICE_SETTINGS)
 
 export const changeAllowSaveImage = defineAction(CHANGE_ALLOW_SAVE_IMAGE)
 export const setTheme = defineAction(

@@ -9,3 +9,12 @@ export const selectApprovalModuleLastTab = (state: RootState) =>
   state.settings.approvalModuleLastTab
 export const selectHasEnteredForeground = (state: RootState) => state.settings.hasEnteredForeground
 export const selectAllowSaveImage = (state: RootState) => state.settings.allowSaveImage ?? true
+export const introSeenSelector = (state: RootState) => state.settings.timesheetIntroSeen
+export const securityOnboardingSeenSelector = (state: RootState) =>
+  state.settings.securityOnboardingSeen
+export const biometrySelector = (state: RootState) => state.settings.isBiometryEnabled
+export const resetPincodeSelector = (state: RootState) => state.settings.resetPincode
+export const enableBiometrySelector = (state: RootState) =>
+  state.settings.enableBiometryAfterPincodeReset
+export const settingsForCurrentEmployeeSelector = ({ session, settings }: RootState) =>
+  settings.users?.[session.employeeId ?? 0]

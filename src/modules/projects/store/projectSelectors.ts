@@ -4,6 +4,8 @@ import { historyForCurrentEmployeeSelector } from '@/store/searchHistorySelector
 
 // The list
 export const getProjectsList = ({ projects }: RootState) => projects.projectsList.values
+export const getProjectsListLoadingState = ({ projects }: RootState) =>
+  projects.projectsList.loading
 export const getProjectsListFrom = ({ projects }: RootState) => projects.projectsList.from
 export const getProjectsListFilterOnProjectParticipant = ({ projects }: RootState) =>
   projects.projectsList.filterOnProjectParticipant

@@ -105,7 +105,9 @@ const encryptedReducer = createReducer(INITIAL_STATE, builder =>
 
 export default encryptedReducer
 
+export const getEncryptedState = ({ encrypted }: RootState) => encrypted
 export const getSessionToken = ({ encrypted }: RootState) => encrypted.sessionToken
+export const getEmployeeToken = ({ encrypted }: RootState) => encrypted.employeeToken
 export const getMyAccounts = ({ encrypted }: RootState) => encrypted.myAccounts
 export const selectOrviaConnectCredentials = ({ encrypted }: RootState) =>
   encrypted.orviaConnectCredentials

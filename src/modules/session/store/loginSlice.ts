@@ -71,6 +71,7 @@ const loginSlice = createSlice({
 export const { reducer: loginReducer, actions: loginActions } = loginSlice
 
 export const selectIsLoggingInUsingConnect = ({ login }: RootState) => login.isLoggingInUsingConnect
+export const selectIsConnectLoginFailed = ({ login }: RootState) => login.isConnectLoginFailed
 export const selectIsLoginFromWeb = ({ login }: RootState) => login.isLoginFromWeb
 export const selectIsRecheckingPassword = ({ login }: RootState) => login.isRecheckingPassword
 export const selectIsPincodeSet = ({ login }: RootState) => login.pincode.isSet

@@ -6,18 +6,22 @@ export const getSession = ({ session }: RootState) => session
 export const getEmployeeId = ({ session }: RootState) => session.employeeId
 export const getCompanyId = ({ session }: RootState) => session.companyId
 export const selectCompanyName = ({ session }: RootState) => session.companyName
+export const selectCompanyType = ({ session }: RootState) => session.companyType
 export const getFirstName = ({ session }: RootState) => session.firstName
 export const getLastName = ({ session }: RootState) => session.lastName
 export const getEmail = ({ session }: RootState) => session.email
 export const getProfilePictureId = ({ session }: RootState) => session.pictureId
 export const getEmployeeVersion = ({ session }: RootState) => session.employeeVersion
 export const selectIsContact = ({ session }: RootState) => session.isContact
+export const selectIsFilterOnProjectParticipant = ({ session }: RootState) =>
+  session.employeePreferences?.filterOnProjectParticipant
 
 // The app and the phone
 export const getLanguage = ({ session }: RootState) => session.language
 export const selectLoadingLanguage = ({ session }: RootState) => session.languageLoading
 export const getServerUrl = ({ session }: RootState) => session.serverUrl
 export const getSupportedBiometryType = ({ session }: RootState) => session.supportedBiometryType
+export const getForegroundDate = ({ session }: RootState) => session.enteredForegroundDate
 export const selectIsBootstrapAppDone = ({ session }: RootState) => session.isBootstrapAppDone
 export const selectIsCompanySuspended = ({ session }: RootState) => session.isCompanySuspended
 export const selectIsAppOppenedByNotification = ({ session }: RootState) =>
@@ -45,3 +49,6 @@ export const selectIsLocked = ({ session }: RootState) => session.isLoggedIn && 
 // The settings' share in the lock
 export const getIsBiometryEnabled = ({ settings }: RootState) => settings.isBiometryEnabled
 export const getIsPincodeEnabled = ({ settings }: RootState) => settings.isPinCodeEnabled
+export const getResetPincode = ({ settings }: RootState) => settings.resetPincode
+export const getSecurityOnboardingseen = ({ settings }: RootState) =>
+  settings.securityOnboardingSeen

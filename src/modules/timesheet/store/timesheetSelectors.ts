@@ -14,6 +14,7 @@ export const getStateSalaryTypeSpecifications = ({ timesheet }: RootState) =>
   timesheet.salaryTypeSpecifications
 export const selectSelectedDate = ({ timesheet }: RootState) => timesheet.selectedDate
 export const selectProjectsListFrom = ({ timesheet }: RootState) => timesheet.projectsWrapper.from
+export const selectActivities = ({ timesheet }: RootState) => timesheet.activitiesWrapper.values
 export const loadingStateSelector = ({ timesheet }: RootState) => timesheet.loadingState
 /** A pull to refresh is under way. */
 export const selectIsRefreshing = ({ timesheet }: RootState) => timesheet.isRefreshing
@@ -84,6 +85,8 @@ export const colorsForCurrentEmployeeSelector = (state: RootState) =>
   settingsForCurrentEmployeeSelector(state).colors
 export const isUsingWeekViewSelector = (state: RootState) =>
   settingsForCurrentEmployeeSelector(state).isUsingWeekView
+export const isUsingTimestampsSelector = (state: RootState) =>
+  settingsForCurrentEmployeeSelector(state).isUsingTimestamps
 export const isUsingTimeGridSelector = (state: RootState) =>
   settingsForCurrentEmployeeSelector(state).isUsingTimeGrid
 export const isPlantNotificationSeenSelector = (state: RootState) =>

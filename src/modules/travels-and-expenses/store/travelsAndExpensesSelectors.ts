@@ -12,6 +12,12 @@ export const selectHeldReport =
 
 export const selectSelectedTravelExpense = ({ travelsAndExpenses }: RootState) =>
   travelsAndExpenses.selectedTravelExpense
+export const selectTravelExpenseId = (state: RootState) => selectSelectedTravelExpense(state).id
+export const selectTravelDetails = (state: RootState) =>
+  selectSelectedTravelExpense(state).travelDetails
+export const selectIsChargeable = (state: RootState) =>
+  selectSelectedTravelExpense(state).isChargeable
+export const selectProject = (state: RootState) => selectSelectedTravelExpense(state).project
 
 export const selectIsLoading = ({ travelsAndExpenses }: RootState) => travelsAndExpenses.isLoading
 export const selectIsLoadingTravelExpenseItem = ({ travelsAndExpenses }: RootState) =>

@@ -94,6 +94,10 @@ const createTravel = createAppAsyncThunk('CREATE_TRAVEL', (_, { getState }) =>
   requests.createTravel(getEmployeeId(getState()) ?? 0),
 )
 
+const createExpense = createAppAsyncThunk('CREATE_EXPENSE', (_, { getState }) =>
+  requests.createExpense(getEmployeeId(getState()) ?? 0),
+)
+
 type TravelChange = OfReport & {
   travelDetails: TravelDetails
   project?: ProjectOrOrderOption
@@ -197,6 +201,14 @@ const requestCurrencies = createAppAsyncThunk(
   { newest: true },
 )
 
+const requestCostCategories = createAppAsyncThunk('REQUEST_COST_CATEGORIES', () =>
+  requests.getCostCategories(),
+)
+
+const requestPaymentTypes = createAppAsyncThunk('REQUEST_PAYMENTS', () =>
+  requests.getPaymentTypes(),
+)
+
 const requestCurrenciesCostCategoriesAndPaymentTypes = createAppAsyncThunk(
   'REQUEST_CURRENCIES_COST_CATEGORIES_AND_PAYMENT_TYPES',
   async ({ date }: { date: string }): Promise<CostChoices> => {
@@ -220,6 +232,7 @@ export const travelsAndExpensesThunks = {
   deliver,
   undeliver,
   createTravel,
+  createExpense,
   updateTravelDetails,
   updateCost,
   deleteCostRow,
@@ -229,5 +242,7 @@ export const travelsAndExpensesThunks = {
   duplicateMileage,
   requestOrderAndProjectList,
   requestCurrencies,
+  requestCostCategories,
+  requestPaymentTypes,
   requestCurrenciesCostCategoriesAndPaymentTypes,
 }
