@@ -16,6 +16,7 @@ import { getServerUrl } from '@/modules/session/store/sessionSelectors'
 import { ReportLines } from '@/modules/travels-and-expenses/components/ReportLines'
 import { selectHeldReport } from '@/modules/travels-and-expenses/store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '@/modules/travels-and-expenses/store/travelsAndExpensesThunks'
+import { useReopening } from '@/navigation/reopening'
 import type { TravelExpenseApprovalRoutes } from '@/navigation/routes'
 import { useLeave } from '@/navigation/useLeave'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
@@ -106,15 +107,17 @@ function Report({ id }: { id: number }) {
   )
 }
 
-/** Reads the report as it is opened. */
+/** Reads the report as it is opened, and later whenever it may have changed. */
 function useReport(travelExpenseId: number) {
   const dispatch = useAppDispatch()
   const { requestTravelExpenseItem } = travelsAndExpensesThunks
-  const { isReading, hasFailed, read } = useReading(() =>
+  const request = () =>
     dispatch(requestTravelExpenseItem({ travelExpenseId })).then(
       requestTravelExpenseItem.fulfilled.match,
-    ),
-  )
+    )
+  const { isReading, hasFailed, read } = useReading(request)
+  // Without the spinner, which would take a comment that is being typed.
+  useReopening(() => (hasFailed ? read() : void request()))
   const { report } = useAppSelector(selectHeldReport(travelExpenseId))
   // Nobody decides on what may be out of date.
   return { report: isReading || hasFailed ? undefined : report, isReading, read }
