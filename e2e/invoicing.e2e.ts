@@ -259,6 +259,11 @@ test('lists and records say what is there, and what could not be read', async ({
   await expect(control(page, /Ordrenummer\. 22,/)).toBeVisible()
   await expect(control(page, /Ordrenummer\. 21,/)).toBeHidden()
 
+  // The list is where its user has scrolled to.
+  await openOrder(page, 12)
+  await press(page, 'Tilbake')
+  await expect(control(page, /Ordrenummer\. 13,/)).toBeInViewport()
+
   // What is being saved on the way out can't be discarded any more.
   await openOrder(page, 22)
   await press(page, 'Vis mer')

@@ -39,7 +39,8 @@ function StackNavigator(props: Props) {
   )
 }
 
-const styles = StyleSheet.create({ covered: { display: 'none' } })
+// Without a size, long lists would forget their place.
+const styles = StyleSheet.create({ covered: { visibility: 'hidden' } as object })
 
 /**
  * The stack of the routes that carry no header. The phones' own stack brings headers and measures

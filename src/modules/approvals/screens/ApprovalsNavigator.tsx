@@ -1,5 +1,4 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import { FallbackLoader } from '@/components/media/FallbackLoader'
@@ -13,6 +12,7 @@ import type {
   TravelExpenseApprovalRoutes,
   VoucherApprovalRoutes,
 } from '@/navigation/routes'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 import { tabLayout } from '@/navigation/tabLayout'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { MovePaymentsInfoFlow } from '../components/MovePaymentsInfoFlow'
@@ -39,8 +39,8 @@ const VoucherDetailsScreen = lazyScreen(
 const CostDetails = lazyScreen(() => import('./CostDetails'), 'CostDetails')
 
 const Tab = createBottomTabNavigator<ApprovalRoutes>()
-const ReportStack = createNativeStackNavigator<TravelExpenseApprovalRoutes>()
-const VoucherStack = createNativeStackNavigator<VoucherApprovalRoutes>()
+const ReportStack = createStackNavigator<TravelExpenseApprovalRoutes>()
+const VoucherStack = createStackNavigator<VoucherApprovalRoutes>()
 
 const withoutHeader = { headerShown: false }
 

@@ -1,11 +1,11 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { CompanyReviewRoutes } from '@/navigation/routes'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 import { CompanyReviewScreen } from './CompanyReviewScreen'
 
 const TopListScreen = lazyScreen(() => import('./TopListScreen'), 'TopListScreen')
 
-const Stack = createNativeStackNavigator<CompanyReviewRoutes>()
+const Stack = createStackNavigator<CompanyReviewRoutes>()
 
 export function CompanyReviewNavigator() {
   return (

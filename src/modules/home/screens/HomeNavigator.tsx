@@ -1,7 +1,7 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import { returnToTab } from '@/navigation/openAbove'
 import type { HomeRoutes } from '@/navigation/routes'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 import { HomeScreen } from './HomeScreen'
 
 const CompanyReviewNavigator = lazyScreen(
@@ -41,7 +41,7 @@ const BankNavigator = lazyScreen(
   'BankNavigator',
 )
 
-const Stack = createNativeStackNavigator<HomeRoutes>()
+const Stack = createStackNavigator<HomeRoutes>()
 
 /** The home tab: the home screen, and above it the module that the user has opened. */
 export function HomeNavigator() {

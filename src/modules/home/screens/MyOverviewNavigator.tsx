@@ -1,6 +1,6 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { OverviewRoutes } from '@/navigation/routes'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 import { MyOverviewScreen } from './MyOverviewScreen'
 
 const ManageExistingAccountsScreen = lazyScreen(
@@ -38,7 +38,7 @@ const AccessOverview = lazyScreen(
   'AccessOverview',
 )
 
-const Stack = createNativeStackNavigator<OverviewRoutes>()
+const Stack = createStackNavigator<OverviewRoutes>()
 
 /** The overview tab: the user's own page, and the screens that it leads to. */
 export function MyOverviewNavigator() {

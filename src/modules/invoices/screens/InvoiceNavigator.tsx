@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { InvoiceListRoutes, InvoiceRoutes, OrderRoutes } from '@/navigation/routes'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 import { tabLayout } from '@/navigation/tabLayout'
 import { InvoiceListScreen } from './InvoiceListScreen'
 import { InvoiceTabs, routeDetails } from './InvoiceTabs'
@@ -11,8 +11,8 @@ const OrderScreen = lazyScreen(() => import('./OrderScreen'), 'OrderScreen')
 const InvoiceScreen = lazyScreen(() => import('./InvoiceScreen'), 'InvoiceScreen')
 
 const Tab = createBottomTabNavigator<InvoiceRoutes>()
-const OrderStack = createNativeStackNavigator<OrderRoutes>()
-const InvoiceStack = createNativeStackNavigator<InvoiceListRoutes>()
+const OrderStack = createStackNavigator<OrderRoutes>()
+const InvoiceStack = createStackNavigator<InvoiceListRoutes>()
 
 const withoutHeader = { headerShown: false }
 

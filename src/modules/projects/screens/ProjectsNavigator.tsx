@@ -1,6 +1,6 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { ProjectRoutes } from '@/navigation/routes'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 
 const ProjectsListScreen = lazyScreen(() => import('./ProjectsListScreen'), 'ProjectsListScreen')
 const ProjectDetailsScreen = lazyScreen(
@@ -8,7 +8,7 @@ const ProjectDetailsScreen = lazyScreen(
   'ProjectDetailsScreen',
 )
 
-const Stack = createNativeStackNavigator<ProjectRoutes>()
+const Stack = createStackNavigator<ProjectRoutes>()
 
 /** The projects, and above them the open one. */
 export const ProjectsNavigator = () => (

@@ -1,8 +1,8 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import type { BankRoutes } from '@/navigation/routes'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 import { BalanceScreen } from './BalanceScreen'
 
-const Stack = createNativeStackNavigator<BankRoutes>()
+const Stack = createStackNavigator<BankRoutes>()
 
 export function BankNavigator() {
   return (

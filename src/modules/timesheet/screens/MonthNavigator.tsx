@@ -1,12 +1,12 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { TimesheetMonthRoutes } from '@/navigation/routes'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 import { MonthView } from './MonthView'
 
 const PlantScreen = lazyScreen(() => import('./PlantScreen'), 'PlantScreen')
 const InfoScreen = lazyScreen(() => import('./InfoScreen'), 'InfoScreen')
 
-const Stack = createNativeStackNavigator<TimesheetMonthRoutes>()
+const Stack = createStackNavigator<TimesheetMonthRoutes>()
 
 /** The timesheet's overview tab: the month, and the plant above it. */
 export function MonthNavigator() {

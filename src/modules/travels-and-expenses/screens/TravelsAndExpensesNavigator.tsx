@@ -1,6 +1,6 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import type { TravelRoutes } from '@/navigation/routes'
+import { createStackNavigator } from '@/navigation/stackNavigator'
 import { TravelsAndExpensesScreen } from './TravelsAndExpensesScreen'
 
 const TravelExpenseDetailsScreen = lazyScreen(
@@ -27,7 +27,7 @@ const MileageHistoryListScreen = lazyScreen(
   'MileageHistoryListScreen',
 )
 
-const Stack = createNativeStackNavigator<TravelRoutes>()
+const Stack = createStackNavigator<TravelRoutes>()
 
 /** The employee's reports: the list, a report with the forms of its lines, and the trips. */
 export function TravelsAndExpensesNavigator() {
