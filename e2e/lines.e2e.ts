@@ -1,16 +1,20 @@
+import type { Page } from '@playwright/test'
 import { control, press } from './controls.ts'
 import { signIn } from './signIn.ts'
 import { expect, test } from './walk.ts'
+
+/** Signs in, and waits for the scripts that the home screen fetches ahead: a tunnel takes away the rest. */
+async function comeByTrain(page: Page) {
+  const last = page.waitForResponse('**/BankNavigator*.js')
+  await signIn(page, 'Kari')
+  await last
+}
 
 test('what failed in a tunnel is there behind it, and nobody is told of it any more', async ({
   page,
   context,
 }) => {
-  // The last script that the home screen fetches ahead.
-  const scripts = page.waitForResponse('**/BankNavigator*.js')
-  await signIn(page, 'Kari')
-  await scripts
-
+  await comeByTrain(page)
   const banner = page.getByText('You must be online to update or save.')
   const failure = control(page, /^Oops! Something went wrong/)
   await context.setOffline(true)
@@ -24,4 +28,18 @@ test('what failed in a tunnel is there behind it, and nobody is told of it any m
   await context.setOffline(false)
   await expect(control(page, /^Fjord AS/)).toBeVisible()
   await expect(banner).toBeHidden()
+})
+
+test('a form that was opened in a tunnel can be filled in behind it', async ({ page, context }) => {
+  await comeByTrain(page)
+  await context.setOffline(true)
+  await press(page, 'Hours')
+  await expect(page.getByText('You must be online to update or save.')).toBeVisible()
+  await press(page, '8h')
+  await expect(control(page, 'Save')).toBeDisabled()
+
+  await context.setOffline(false)
+  await press(page, /^Activity/)
+  await press(page, 'Kurs')
+  await expect(control(page, 'Save')).toBeEnabled()
 })

@@ -87,6 +87,9 @@ export function ProjectAndActivitySection({
           onEndReached={isSearching ? undefined : readNextPage}
           fetching={projects.fetching}
           disabled={isDisabled}
+          onSelectOpen={() => {
+            if (!projects.values.length) dispatch(ACTIONS.requestProjects(date, true))
+          }}
           onSelect={selected => {
             onProjectSelect(selected)
             if (employeeId)
@@ -107,6 +110,8 @@ export function ProjectAndActivitySection({
           valueExtractor={({ id }) => id}
           fetching={activities.fetching}
           disabled={isDisabled}
+          // They may still be those of another project, if the form was filled in without a network.
+          onSelectOpen={() => dispatch(ACTIONS.requestActivities(project?.id ?? 0, date))}
           onSelect={selected => {
             if (!selected) return
             onActivitySelect(selected)

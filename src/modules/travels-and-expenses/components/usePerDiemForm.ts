@@ -44,7 +44,11 @@ export function usePerDiemForm(report: TravelExpense, canChange: boolean) {
   const [address, setAddress] = useState(() => placeOf(first?.address))
   const [days, setDays] = useState(() => breakAggregatedDiems(stored))
 
-  const { data: zones = [] } = useGetZonesQuery(travelDetails.returnDate)
+  const {
+    data: zones = [],
+    isError: areZonesMissing,
+    refetch: readZones,
+  } = useGetZonesQuery(travelDetails.returnDate)
   const storedZone = zones.find(({ id }) => id === first?.travelExpenseZoneId)
   const [choice, setChoice] = useState<{ zone?: TravelExpenseZone }>()
   const zone = choice ? choice.zone : storedZone
@@ -97,6 +101,9 @@ export function usePerDiemForm(report: TravelExpense, canChange: boolean) {
     address,
     zone,
     zones,
+    readMissingZones: () => {
+      if (areZonesMissing) void readZones()
+    },
     days,
     isChanged,
     canSave:

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useRetry } from '@/navigation/reopening'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { today } from '@/utils/dates'
 import type { CurrencyRate } from '../store/records'
@@ -23,10 +24,15 @@ export function useRates(date?: string) {
     setCurrencies(held)
   }
 
-  useEffect(() => {
-    const day = date || today()
-    void dispatch(requestCurrenciesCostCategoriesAndPaymentTypes({ date: day }))
-  }, [date, dispatch])
+  const read = () =>
+    void dispatch(requestCurrenciesCostCategoriesAndPaymentTypes({ date: date || today() }))
+  const readFirst = useEffectEvent(read)
+  useEffect(() => readFirst(), [date])
+  /** The currencies come with the categories and payment types, or none of them does. */
+  const readMissing = () => {
+    if (!held.length) read()
+  }
+  useRetry(readMissing)
 
   const requestRates = async (day: string): Promise<CurrencyRate[] | undefined> => {
     setStatus('awaited')
@@ -45,5 +51,5 @@ export function useRates(date?: string) {
       current.map((entry, at) => (at === index ? { ...entry, rate } : entry)),
     )
   }
-  return { currencies, status, requestRates, editRate }
+  return { currencies, status, requestRates, editRate, readMissing }
 }

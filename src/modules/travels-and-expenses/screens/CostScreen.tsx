@@ -111,7 +111,10 @@ export function CostScreen() {
     valueExtractor: ({ id }: { id: number }) => id,
     fetching: isLoading,
     isReadOnly: !canChange,
-    onSelectOpen: () => Keyboard.dismiss(),
+    onSelectOpen: () => {
+      Keyboard.dismiss()
+      rates.readMissing()
+    },
   }
 
   return (

@@ -122,7 +122,10 @@ export function PerDiemScreen() {
 
 type SectionProps = { form: ReturnType<typeof usePerDiemForm>; isReadOnly: boolean }
 
-function ZoneSelect({ form: { zone, zones, changeZone }, isReadOnly }: SectionProps) {
+function ZoneSelect({
+  form: { zone, zones, readMissingZones, changeZone },
+  isReadOnly,
+}: SectionProps) {
   const translate = useTranslate()
   const dispatch = useAppDispatch()
   const employeeId = useAppSelector(getEmployeeId)
@@ -143,6 +146,7 @@ function ZoneSelect({ form: { zone, zones, changeZone }, isReadOnly }: SectionPr
       valueExtractor={({ id }) => id}
       renderNoSelection
       isReadOnly={isReadOnly}
+      onSelectOpen={readMissingZones}
       onSelect={choose}
     />
   )
