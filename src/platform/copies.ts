@@ -15,7 +15,8 @@ const library = async () => (await import('react-native-blob-util')).default
 const folderOf = async (purpose: Purpose) => `${(await library()).fs.dirs.CacheDir}/${purpose}`
 
 /** What is gone already needn't be removed. */
-const remove = async (path: string) => (await library()).fs.unlink(path).catch(() => undefined)
+export const forgetCopy = async (path: string) =>
+  (await library()).fs.unlink(path).catch(() => undefined)
 
 let lastCopy = 0
 
@@ -26,25 +27,23 @@ export async function fetchCopy(purpose: Purpose, { url, headers, name }: Docume
   try {
     const { status } = (await inTime(request, LONGEST_DOWNLOAD)).info()
     if (status === 200) return { status, path }
-    await remove(path)
+    await forgetCopy(path)
     return { status }
   } catch (failure) {
     void request.cancel()
-    await remove(path)
+    await forgetCopy(path)
     throw failure
   }
 }
 
-export const forgetCopy = remove
-
 /** For those that an ended app has left, or whose time is over. */
-export const forgetCopies = async (purpose: Purpose) => remove(await folderOf(purpose))
+export const forgetCopies = async (purpose: Purpose) => forgetCopy(await folderOf(purpose))
 
 /** Hands a copy to the system's sheet, with which it goes. */
 export async function shareCopy(path: string): Promise<void> {
   try {
     await Share.share({ url: encodeURI(`file://${path}`) })
   } finally {
-    await remove(path)
+    await forgetCopy(path)
   }
 }

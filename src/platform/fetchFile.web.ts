@@ -1,4 +1,4 @@
-import { LONGEST_DOWNLOAD } from './longestWait'
+import { inTime, LONGEST_DOWNLOAD } from './longestWait'
 
 type Request = {
   headers?: Record<string, string>
@@ -11,18 +11,18 @@ type Request = {
 const MOST_KEPT = 20
 const kept = new Map<string, Uint8Array>()
 
+async function read(uri: string, request: RequestInit) {
+  const answer = await fetch(uri, { ...request, cache: 'no-store' })
+  if (!answer.ok) throw new Error(`The document was answered with ${answer.status}`)
+  return new Uint8Array(await answer.arrayBuffer())
+}
+
 /** Reads a file of the service, which no cache of the browser may hold. */
 export async function fetchFile(uri: string, { headers, signal, isKept = false }: Request) {
   const key = JSON.stringify([uri, headers])
   let data = isKept ? kept.get(key) : undefined
   if (!data) {
-    const stop = AbortSignal.any([
-      AbortSignal.timeout(LONGEST_DOWNLOAD),
-      ...(signal ? [signal] : []),
-    ])
-    const answer = await fetch(uri, { headers, signal: stop, cache: 'no-store' })
-    if (!answer.ok) throw new Error(`The document was answered with ${answer.status}`)
-    data = new Uint8Array(await answer.arrayBuffer())
+    data = await inTime(read(uri, { headers, signal }), LONGEST_DOWNLOAD)
     if (isKept) kept.set(key, data)
     for (const oldest of kept.keys()) if (kept.size > MOST_KEPT) kept.delete(oldest)
   }
