@@ -67,7 +67,8 @@ test('a trip there and back gives what its summary says, whatever happens on the
   await press(page, 'Add passenger')
   await choose(page, 'Ingrid Solberg')
   await press(page, 'Include toll cost', 'switch')
-  await press(page, 'Electric', 'radio')
+  await service.rule({ path: 'lookup/tripV2', delay: 500 })
+  await control(page, 'Electric', 'radio').dblclick()
   await pressOn(next)
   await expect(page.getByText('2 688,00 NOK')).toBeVisible()
 
@@ -224,7 +225,7 @@ test('a trip that was begun in a tunnel finds its figures behind it', async ({ p
   await press(page, 'Passengers', 'switch')
   await context.setOffline(false)
   await press(page, 'Add passenger')
-  await page.getByTestId('SelectItemIngrid Solberg').click()
+  await choose(page, 'Ingrid Solberg')
   await press(page, 'Next')
   // 129.9 km with a passenger.
   await expect(page.getByText('779,40 NOK')).toBeVisible()

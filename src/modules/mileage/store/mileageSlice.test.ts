@@ -236,6 +236,10 @@ test('another place is nowhere until it is found, and nobody is paid for the way
     dispatch(thunks.requestCoordinatesForPlace({ key: '1', place: { id: '', description } }))
 
   dispatch(actions.loadMileageFromHistory(earlier))
+  const { values: chosen } = trip().routePoints
+  dispatch(actions.loadMileageFromHistory(earlier))
+  // The screen looks up each new list.
+  expect(trip().routePoints.values).not.toBe(chosen)
   const answer = answerLater(jest.mocked(requests.findPlace))
   void choose('Moss')
   expect(trip().routePoints.values[1]?.latitude).toBeUndefined()
