@@ -102,6 +102,7 @@ export function App() {
             surface: colors.background,
             button: colors.alertWithInput.button_text,
           }}
+          isDark={theme === 'dark'}
           isLocked={isLocked}
           isSignedIn={isSignedIn}
         />

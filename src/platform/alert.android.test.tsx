@@ -3,7 +3,7 @@ import { AlertHost, alert } from './alert.android'
 
 const colors = { surface: '', title: '', message: '', button: '', destructive: '', border: '' }
 const host = (isLocked = false, isSignedIn = true) => (
-  <AlertHost colors={colors} isLocked={isLocked} isSignedIn={isSignedIn} />
+  <AlertHost colors={colors} isDark isLocked={isLocked} isSignedIn={isSignedIn} />
 )
 
 let answers: string[] = []

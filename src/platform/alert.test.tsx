@@ -6,7 +6,7 @@ jest.unmock('./alert')
 
 const colors = { surface: '', title: '', message: '', button: '', destructive: '', border: '' }
 const host = (isLocked: boolean, isSignedIn = true) => (
-  <AlertHost colors={colors} isLocked={isLocked} isSignedIn={isSignedIn} />
+  <AlertHost colors={colors} isDark isLocked={isLocked} isSignedIn={isSignedIn} />
 )
 
 const show = jest.spyOn(Alert, 'alert').mockImplementation()
@@ -24,6 +24,7 @@ test('a question from before the lock takes no answer, and is asked again after 
   ask('of the PIN screen')
   press()
   expect(answers).toEqual(['of the PIN screen'])
+  expect(show.mock.lastCall![3]).toEqual({ userInterfaceStyle: 'dark' })
 
   await rerender(host(false))
   expect(show.mock.calls.map(([title]) => title)).toEqual(['old', 'of the PIN screen', 'old'])

@@ -14,6 +14,9 @@ export type AlertColors = {
   border: string
 }
 
+/** The app's own, which may be another than the phone's. */
+let userInterfaceStyle: AlertOptions['userInterfaceStyle']
+
 let lastId = 0
 /** What was asked up to this one can't be answered before the unlock. */
 let lastLocked = 0
@@ -38,11 +41,16 @@ export function alert(
       onPress: () => (id > lastLocked ? onPress?.() : unanswered.push({ ask, cancel })),
     }),
   )
-  const ask = () => Alert.alert(title, message, answering, options)
+  const ask = () => Alert.alert(title, message, answering, { ...options, userInterfaceStyle })
   ask()
 }
 
-export type AlertHostProps = { colors: AlertColors; isLocked: boolean; isSignedIn: boolean }
+export type AlertHostProps = {
+  colors: AlertColors
+  isDark: boolean
+  isLocked: boolean
+  isSignedIn: boolean
+}
 
 /** Nobody is there any more to answer them. */
 function cancelQuestions() {
@@ -54,7 +62,10 @@ function cancelQuestions() {
  * Draws the dialogs where the app has its own. Stands once, at the app's root. An iPhone's can't be
  * taken away from in front of the lock: there a press on an old one does nothing, and it is asked again.
  */
-export function AlertHost({ isLocked, isSignedIn }: AlertHostProps) {
+export function AlertHost({ isDark, isLocked, isSignedIn }: AlertHostProps) {
+  useEffect(() => {
+    userInterfaceStyle = isDark ? 'dark' : 'light'
+  }, [isDark])
   useEffect(() => (isSignedIn ? cancelQuestions : undefined), [isSignedIn])
   useEffect(() => {
     lastLocked = isLocked ? lastId : 0
