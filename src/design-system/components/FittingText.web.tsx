@@ -4,7 +4,10 @@ import { Text, type TextProps } from './Text'
 
 function fit(line: HTMLElement) {
   line.style.fontSize = ''
-  const share = line.clientWidth / line.scrollWidth
+  // To a fraction of a point: a line that lacks one loses its last letters.
+  const text = document.createRange()
+  text.selectNodeContents(line)
+  const share = line.getBoundingClientRect().width / text.getBoundingClientRect().width
   // A line that isn't laid out yet has no width at all.
   if (share > 0 && share < 1) {
     line.style.fontSize = `${Math.floor(parseFloat(getComputedStyle(line).fontSize) * share)}px`
