@@ -52,7 +52,8 @@ function Content({ onPress, children }: ContentProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1 },
+  // The text can tell to press the floating button, and mustn't lie under it.
+  page: { flexGrow: 1, paddingBottom: 100 },
   content: {
     flexGrow: 1,
     alignItems: 'center',
