@@ -1,6 +1,10 @@
 import { SPACING, useThemedColors } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
-import { type SharedValue, useDerivedValue } from 'react-native-reanimated'
+import Animated, {
+  type SharedValue,
+  useAnimatedStyle,
+  useDerivedValue,
+} from 'react-native-reanimated'
 import { TEXT } from '@/i18n/texts'
 import { internationalize } from '@/i18n/translate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
@@ -46,6 +50,8 @@ export function AnimatedComparingRevenueInfo({
     const comparedWith = internationalize({ language, textKey: COMPARED_WITH })
     return `${formatPercentages(change, language)} % ${comparedWith} ${period}`
   })
+  // Without a trend its icon takes no room, so that the text stands in the middle.
+  const icon = useAnimatedStyle(() => ({ marginRight: variation.get() ? SPACING.XS : -SPACING.XL }))
   const result = useAmountAt(
     currentMonth,
     results.map(({ operatingResult }) => operatingResult),
@@ -58,7 +64,9 @@ export function AnimatedComparingRevenueInfo({
         <AnimatedTextInput text={result} style={[infoStyles.result, { color: colors.text }]} />
       </View>
       <View style={styles.comparison}>
-        <AnimatedTrendIcon variation={variation} />
+        <Animated.View style={icon}>
+          <AnimatedTrendIcon variation={variation} />
+        </Animated.View>
         <AnimatedTextInput text={comparison} style={[infoStyles.line, { color: colors.subtext }]} />
       </View>
     </View>
@@ -66,5 +74,5 @@ export function AnimatedComparingRevenueInfo({
 }
 
 const styles = StyleSheet.create({
-  comparison: { flexDirection: 'row', alignItems: 'center', columnGap: SPACING.XS },
+  comparison: { flexDirection: 'row', alignItems: 'center' },
 })
