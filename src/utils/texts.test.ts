@@ -9,6 +9,7 @@ import {
 
 test.each([
   [getFirstLetter, '', undefined],
+  [getFirstLetter, '🚀 Rakett AS', '🚀'],
   [getSanitizedText, 'Café #1 – ok!', 'Café 1  ok'],
   [getSanitizedText, 'Ærfugl ½ Жук 👍', 'Ærfugl ½ Жук '],
   [removeSpecialCharacters, '°"§%()[]{}=\\?´`\'#<>|,;.:+_', ''],

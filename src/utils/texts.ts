@@ -2,8 +2,8 @@ export { internationalize } from '../i18n/translate'
 
 type MaybeText = string | null | undefined
 
-/** The initial for an avatar; nothing for an empty text. */
-export const getFirstLetter = (text: MaybeText) => text?.[0]
+/** The initial for an avatar, which may be an emoji; nothing for an empty text. */
+export const getFirstLetter = (text: MaybeText) => text?.match(/./su)?.[0]
 
 /** Keeps only letters, numbers and white space, for searching. */
 export const getSanitizedText = (text: string) => text.replace(/[^\p{L}\p{N}\s]/gu, '')

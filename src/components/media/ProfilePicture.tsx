@@ -6,6 +6,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { getAuthorization } from '@/api/authorization'
 import { getServerUrl } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
+import { getFirstLetter } from '@/utils/texts'
 import { decorative } from '../access/decorative'
 import { Text } from '../layout/Text'
 import { Base, Colors } from '../theme'
@@ -45,7 +46,7 @@ export function ProfilePicture({
   const { icon } = useOldThemedColors()
   const { source, onError } = useSource(picture)
   const diameter = diameters[size]
-  const initials = [firstName, lastName].map(name => name?.trim().charAt(0) ?? '').join('')
+  const initials = [firstName, lastName].map(name => getFirstLetter(name?.trim())).join('')
 
   const content = () => {
     if (source)
