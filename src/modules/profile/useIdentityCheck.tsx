@@ -2,6 +2,7 @@ import { scale, SPACING } from '@ldg/loomwright-shared'
 import { type ReactNode, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { useOnceGone } from '@/components/hooks/useOnceGone'
 import { Pincode, type PincodeHandle } from '@/components/inputs/Pincode'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { useActOnce } from '@/design-system/useActOnce'
@@ -29,8 +30,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 export function useIdentityCheck(): [ask: (act: () => void) => void, sheet: ReactNode] {
   const prompt = useBiometricPrompt()
   const [wish, setWish] = useState<() => void>()
-  /** What to do once the sheet has gone. */
-  const granted = useRef<() => void>(undefined)
+  const [later, handleHidden] = useOnceGone()
 
   const ask = (act: () => void) => {
     const state = getState()
@@ -39,7 +39,8 @@ export function useIdentityCheck(): [ask: (act: () => void) => void, sheet: Reac
       return
     }
     const askForPincode = () => {
-      granted.current = undefined
+      // What was granted before doesn't count for this.
+      later()
       setWish(() => act)
     }
     // After five wrong codes biometry doesn't help either.
@@ -52,13 +53,13 @@ export function useIdentityCheck(): [ask: (act: () => void) => void, sheet: Reac
     <BottomHalfModal
       isVisible={wish !== undefined}
       onClose={() => setWish(undefined)}
-      onModalHide={() => granted.current?.()}
+      onModalHide={handleHidden}
       textKey={TEXT.ENTER_PIN_CODE_TITLE}
       hideSaveButton
     >
       <PincodeQuestion
         onConfirmed={() => {
-          granted.current = wish
+          later(wish)
           setWish(undefined)
         }}
       />

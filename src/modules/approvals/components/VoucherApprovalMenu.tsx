@@ -1,6 +1,7 @@
 import { useThemedColors } from '@ldg/loomwright-shared'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { MORE, MoreButton } from '@/components/buttons/MoreButton'
+import { useOnceGone } from '@/components/hooks/useOnceGone'
 import { MenuSheet } from '@/components/modals/MenuSheet'
 import type { TextEntry } from '@/i18n/texts'
 
@@ -13,8 +14,7 @@ type VoucherApprovalMenuProps = {
 export function VoucherApprovalMenu({ menuItems, disabled = false }: VoucherApprovalMenuProps) {
   const { icon, button } = useThemedColors()
   const [isOpen, setOpen] = useState(false)
-  /** Runs once the sheet has gone: it opens another one. */
-  const chosen = useRef<() => void>(undefined)
+  const [later, handleHidden] = useOnceGone()
   return (
     <>
       <MoreButton
@@ -30,15 +30,11 @@ export function VoucherApprovalMenu({ menuItems, disabled = false }: VoucherAppr
         entries={menuItems.map(({ text, callback }) => ({
           textKey: text,
           onPress: () => {
-            chosen.current = callback
+            later(callback)
             setOpen(false)
           },
         }))}
-        onHidden={() => {
-          const run = chosen.current
-          chosen.current = undefined
-          run?.()
-        }}
+        onHidden={handleHidden}
       />
     </>
   )

@@ -1,6 +1,6 @@
 import { ICONS, type IconKey, useThemedColors } from '@ldg/loomwright-shared'
-import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useOnceGone } from '@/components/hooks/useOnceGone'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { RowWithIcon } from '@/components/rows/RowWithIcon'
 import { Base } from '@/components/theme'
@@ -68,7 +68,7 @@ export function ImageActions({
   const rights = useAppSelector(selectPermissions)
   const isMultipleMode = useAppSelector(selectIsMultipleMode)
   const hasNoReports = useHasNoReports(isVisible && rights.hasTravelExpenseRole)
-  const afterSheet = useRef<() => unknown>(undefined)
+  const [later, handleHidden] = useOnceGone()
 
   const targets: Target[] = [
     {
@@ -126,7 +126,7 @@ export function ImageActions({
     toggleActionsModal()
     trackClick({ label: 'multiple_image_switch', action: isMultipleMode ? 'on' : 'off' })
     trackClick({ label: 'document_upload', action })
-    if (waitsForSheet) afterSheet.current = onPress
+    if (waitsForSheet) later(onPress)
     else onPress()
   }
 
@@ -135,11 +135,7 @@ export function ImageActions({
       labelKey={TEXT.SEND}
       isVisible={isVisible}
       onClose={toggleActionsModal}
-      onModalHide={() => {
-        const next = afterSheet.current
-        afterSheet.current = undefined
-        next?.()
-      }}
+      onModalHide={handleHidden}
       hideSaveButton
     >
       <View style={styles.rows}>

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useOnceGone } from '@/components/hooks/useOnceGone'
 import { useServiceDocument } from '@/components/hooks/useServiceDocument'
 import { AttachmentModal } from '@/components/modals/AttachmentModal'
 import { useActOnce } from '@/design-system/useActOnce'
@@ -37,11 +37,10 @@ export function ReportSheets({
   const dispatch = useAppDispatch()
   const leave = useLeaveReport(report.id)
   const attachments = useServiceDocument(`travelExpense/${report.id}/attachment`)
-  /** Opens once the menu has gone. */
-  const next = useRef<ReportSheet>(undefined)
+  const [later, handleHidden] = useOnceGone()
   const close = () => onOpen()
   const leadTo = (following: ReportSheet) => () => {
-    next.current = following
+    later(() => onOpen(following))
     close()
   }
 
@@ -66,10 +65,7 @@ export function ReportSheets({
         entries={editEntries}
         isVisible={sheet === 'edit'}
         onClose={close}
-        onHidden={() => {
-          if (next.current) onOpen(next.current)
-          next.current = undefined
-        }}
+        onHidden={handleHidden}
       />
       <EditTitleModal
         isVisible={sheet === 'title'}

@@ -1,7 +1,7 @@
-import { useRef } from 'react'
 import { Animated, Platform, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Touchable } from '@/components/buttons/Touchable'
+import { useOnceGone } from '@/components/hooks/useOnceGone'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Backdrop } from '@/components/overlay/Backdrop'
@@ -51,33 +51,32 @@ export function ContextMenu({
   const colors = useOldThemedColors()
   const { bottom } = useSafeAreaInsets()
   const styles = buildStyles(colors, bottom)
-  const chosen = useRef<EntryMenuAction>(undefined)
+  const [later, handleHidden] = useOnceGone()
 
-  const close = (action?: EntryMenuAction) => {
-    chosen.current = action
+  const close = () => {
+    later()
     closeContextMenu()
   }
-
-  // What an action opens has to wait until the menu has gone.
-  const act = () => {
-    const { current: action } = chosen
-    chosen.current = undefined
-    if (action === DELETE_ENTRY) deleteEntry(entry)
-    else if (action === COPY_DATE) openCopyToDateModal(entry)
-    else if (action) copyEntry(entry, action)
+  const choose = (action: EntryMenuAction) => {
+    later(() => {
+      if (action === DELETE_ENTRY) deleteEntry(entry)
+      else if (action === COPY_DATE) openCopyToDateModal(entry)
+      else copyEntry(entry, action)
+    })
+    closeContextMenu()
   }
 
   return (
     <Overlay
       isVisible={isVisible}
-      onBack={() => close()}
-      onHidden={() => setTimeout(act)}
+      onBack={close}
+      onHidden={() => setTimeout(handleHidden)}
       duration={DURATION}
       label={entry.activity.name}
     >
       {progress => (
         <>
-          {isVisible && <Backdrop progress={progress} onPress={() => close()} />}
+          {isVisible && <Backdrop progress={progress} onPress={close} />}
           <View pointerEvents="box-none" style={styles.screen}>
             <Animated.View style={[styles.menu, { opacity: progress }]}>
               {ITEMS.map(([action, textKey], index) => {
@@ -85,7 +84,7 @@ export function ContextMenu({
                 return (
                   <Touchable
                     key={action}
-                    onPress={() => close(action)}
+                    onPress={() => choose(action)}
                     style={[styles.item, index < ITEMS.length - 1 && styles.notLast]}
                   >
                     <Icon
