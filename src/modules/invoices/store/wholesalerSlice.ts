@@ -1,4 +1,5 @@
 import { createAction, createSlice } from '@reduxjs/toolkit'
+import { isCompanyReset } from '@/store/companyReset'
 import type { Wholesaler } from './records'
 
 type WholesalerState = { wholesalers: Wholesaler[] }
@@ -20,7 +21,9 @@ export const wholeSalerReducer = createSlice({
   initialState: INITIAL_STATE,
   reducers: {},
   extraReducers: builder =>
-    builder.addCase(WholesalerActions.setWholesalerList, (state, { payload }) => {
-      if (payload) state.wholesalers = payload
-    }),
+    builder
+      .addCase(WholesalerActions.setWholesalerList, (state, { payload }) => {
+        if (payload) state.wholesalers = payload
+      })
+      .addMatcher(isCompanyReset, () => INITIAL_STATE),
 })
