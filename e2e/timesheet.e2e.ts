@@ -626,6 +626,6 @@ test('hours that were typed yesterday are logged on yesterday, and today shows i
   expect(await entriesOf(service, OLA, TODAY, '2026-03-12')).toMatchObject([{ date: TODAY }])
 
   await expect(control(page, /^mars 12/)).toHaveAttribute('aria-current', 'true')
-  await expect(page.getByText('Dag: 0t')).toBeVisible()
-  await expect(control(page, /^Internaktivitet.*7,5$/)).toBeHidden()
+  const empty = page.getByText('Ingen timer ført').and(page.locator(':not([inert] *)'))
+  await expect(empty).toBeInViewport({ ratio: 1 })
 })

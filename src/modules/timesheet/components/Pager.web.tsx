@@ -102,8 +102,9 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
   })
   useEffect(() => {
     const view = box.current
-    const onScroll = () => look()
-    const onScrollEnd = () => settle()
+    // A hidden row tells that it lies at its beginning, and later nothing of its way back.
+    const onScroll = () => view?.offsetWidth && look()
+    const onScrollEnd = () => view?.offsetWidth && settle()
     view?.addEventListener('scroll', onScroll, { passive: true })
     view?.addEventListener('scrollend', onScrollEnd)
     return () => {
