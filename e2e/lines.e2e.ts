@@ -43,3 +43,18 @@ test('a form that was opened in a tunnel can be filled in behind it', async ({ p
   await press(page, 'Kurs')
   await expect(control(page, 'Save')).toBeEnabled()
 })
+
+test('the large script that draws documents comes before it is needed, and after what is', async ({
+  page,
+  service,
+}) => {
+  const fetched: string[] = []
+  page.on('response', answer => {
+    const [name] = /pdf\.worker|salary\/payslip/.exec(answer.url()) ?? []
+    if (name) fetched.push(name)
+  })
+  await comeByTrain(page)
+  await service.rule({ path: 'salary/payslip', delay: 2000 })
+  await press(page, 'Payslip module')
+  await expect.poll(() => fetched).toEqual(['salary/payslip', 'pdf.worker'])
+})

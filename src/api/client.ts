@@ -1,6 +1,7 @@
 import axios from 'axios'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { LONGEST_WAIT } from '@/platform/longestWait'
+import { urgently } from '@/platform/urgent'
 import { getState } from '@/store/handle'
 import { authorizationHeader } from './authorization'
 import { haveContact, missReading } from './contact'
@@ -30,7 +31,7 @@ async function send(method: Method, address: string, request: ApiRequest, header
   const body = upload ? await formOf(upload) : JSON.stringify(request.data)
   const watch = upload && watchUpload()
   try {
-    const answer = await axios.request<unknown>({
+    const sent = axios.request<unknown>({
       method,
       url: address,
       // For a form the HTTP layer writes the type itself, with the boundary that the service needs.
@@ -45,6 +46,7 @@ async function send(method: Method, address: string, request: ApiRequest, header
         (code >= 200 && code < 400) || [request.successStatus].flat().includes(code),
       ...(watch?.settings ?? { timeout: LONGEST_WAIT }),
     })
+    const answer = await urgently(sent)
     return { status: answer.status, headers: answer.headers, data: answer.data }
   } finally {
     watch?.end()

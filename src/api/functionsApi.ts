@@ -1,6 +1,7 @@
 import axios from 'axios'
 import { config } from '@/config'
 import { LONGEST_WAIT } from '@/platform/longestWait'
+import { urgently } from '@/platform/urgent'
 import { getState } from '@/store/handle'
 import { authorizationHeader, createAuth } from './authorization'
 import { missReading } from './contact'
@@ -36,7 +37,7 @@ async function callFunction<Body>(
       transformRequest: body => body,
       timeout: LONGEST_WAIT,
     })
-    return (await sent.finally(goOn)).data
+    return (await urgently(sent).finally(goOn)).data
   } catch (failure) {
     if (isNoResponseError(failure)) missReading()
     throw failure

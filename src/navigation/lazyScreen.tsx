@@ -10,6 +10,7 @@ import {
 } from 'react'
 import { tellNetworkOut } from '@/api/contact'
 import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
+import { urgently } from '@/platform/urgent'
 import { getState } from '@/store/handle'
 import { isOutOfReach, RETRY_PAUSE } from '@/utils/loadPatiently'
 import { addScript, fetchAhead } from './fetchAhead'
@@ -49,7 +50,7 @@ export function lazyScreen<Name extends string>(
     })
     useEffect(() => {
       if (Screen) return
-      fetch().then(() => setLoading({ Screen: known }), fail)
+      urgently(fetch()).then(() => setLoading({ Screen: known }), fail)
     }, [Screen, isFocused, tries])
 
     useLayoutEffect(() => {

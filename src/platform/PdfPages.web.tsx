@@ -2,6 +2,8 @@ import { type TouchEvent, type TouchList, useEffect, useEffectEvent, useRef, use
 import { StyleSheet } from 'react-native'
 import { fetchFile } from './fetchFile.web'
 import type { PdfPagesProps } from './PdfPages'
+import { fetchPdfReader } from './pdfReader.web'
+import { urgently } from './urgent'
 
 const LARGEST_ZOOM = 5
 const DOUBLE_TAP_ZOOM = 2.5
@@ -9,13 +11,8 @@ const DOUBLE_TAP_ZOOM = 2.5
 const SPARE_RESOLUTION = 2
 
 async function readDocument(uri: string, request: Parameters<typeof fetchFile>[1]) {
-  const [pdfjs, worker, data] = await Promise.all([
-    import('pdfjs-dist'),
-    // Found under this name, it reads the document in the page itself.
-    import('pdfjs-dist/build/pdf.worker.min.mjs'),
-    fetchFile(uri, request),
-  ])
-  Object.assign(globalThis, { pdfjsWorker: worker })
+  const parts = Promise.all([fetchPdfReader(), fetchFile(uri, request)])
+  const [pdfjs, data] = await urgently(parts)
   return pdfjs.getDocument({ data, verbosity: pdfjs.VerbosityLevel.ERRORS }).promise
 }
 

@@ -13,8 +13,10 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { useScript } from '@/navigation/fetchAhead'
 import type { InvoiceListRoutes } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
+import { fetchPdfReader } from '@/platform/pdfReader'
 import { useAppSelector } from '@/store/hooks'
 import { getListDisplayDate } from '@/utils/dates'
 import { InvoiceStatus } from '../components/InvoiceStatus'
@@ -33,6 +35,7 @@ export function InvoiceScreen() {
   const { primary } = useOldThemedColors()
   const { isReading, hasFailed, read } = useReading(() => InvoiceActions.requestInvoice(id))
   const invoice = useAppSelector(selectInvoiceById(id))
+  useScript(fetchPdfReader)
   // After a failure it may stand there as it was read before; one that was just sent has no lines yet.
   const isRead = !hasFailed || invoice?.orders?.every(({ orderLines }) => orderLines)
   return (

@@ -10,7 +10,9 @@ import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { feedbackThunks } from '@/modules/profile/store/feedbackThunks'
 import { getEmployeeId, getFirstName, getLastName } from '@/modules/session/store/sessionSelectors'
+import { useScript } from '@/navigation/fetchAhead'
 import { useReopening } from '@/navigation/reopening'
+import { fetchPdfReader } from '@/platform/pdfReader'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { PayslipEmptyPlaceholder } from '../components/PayslipEmptyPlaceholder'
 import { PayslipEntry } from '../components/PayslipEntry'
@@ -43,6 +45,7 @@ export function PayslipScreen() {
   const { downloading, viewed, isViewing, open, download, close } = usePayslipDocuments()
   const compilation = useCompilation(year)
   useReopening(readAgain)
+  useScript(fetchPdfReader)
 
   const payslips = isLoading ? [] : (data?.payslips ?? [])
   const period = (

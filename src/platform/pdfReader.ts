@@ -1,0 +1,2 @@
+/** Has the script at hand that draws documents. A phone has it. */
+export const fetchPdfReader = (): Promise<unknown> => Promise.resolve()
