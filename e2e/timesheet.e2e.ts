@@ -626,6 +626,6 @@ test('hours that were typed yesterday are logged on yesterday, and today shows i
   expect(await entriesOf(service, OLA, TODAY, '2026-03-12')).toMatchObject([{ date: TODAY }])
 
   await expect(control(page, /^mars 12/)).toHaveAttribute('aria-current', 'true')
-  const empty = page.getByText('Ingen timer ført').and(page.locator(':not([inert] *)'))
-  await expect(empty).toBeInViewport({ ratio: 1 })
+  const empty = page.getByText('Ingen timer ført', { exact: true })
+  await expect(empty.and(page.locator(':not([inert] *)'))).toBeInViewport({ ratio: 1 })
 })
