@@ -81,6 +81,8 @@ export type ReportChange = OfReport &
   >
 
 export type ReportChanged = {
+  /** As it was read for the change, and with that. */
+  report: TravelExpense
   projectOrOrderId?: number
   isChargeable: boolean
   changedCostArray: TravelExpenseCost[]
@@ -162,10 +164,9 @@ export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesAc
         })
         .addCase(change.fulfilled, (state, { meta: { arg }, payload }) => {
           state.isLoading = false
-          const { travelExpenseId: _, ...changed } = arg
-          const { isChargeable, changedCostArray: costs } = payload
-          for (const report of placesOf(state, arg))
-            Object.assign(report, changed, { isChargeable, costs })
+          const { report, isChargeable, changedCostArray: costs } = payload
+          for (const place of placesOf(state, arg))
+            Object.assign(place, report, { isChargeable, costs })
         })
         .addCase(change.rejected, state => {
           state.isLoading = false

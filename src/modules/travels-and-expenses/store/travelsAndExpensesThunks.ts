@@ -75,7 +75,7 @@ const updateExpenseItem = createAppAsyncThunk(
         changed.title,
         changed.isIncludeAttachedReceiptsWhenReinvoicing,
       )
-      return { projectOrOrderId, isChargeable, changedCostArray }
+      return { report: changed, projectOrOrderId, isChargeable, changedCostArray }
     }),
 )
 
