@@ -77,8 +77,10 @@ test('a cost is worth what its form says, in kroner and in a foreign currency', 
   await choose(page, 'Taxi')
   await press(page, /^Payment type/)
   await choose(page, 'Utlegg privat')
-  await service.rule({ method: 'PUT', path: 'travelExpense/cost/*', status: 500 })
+  await service.rule({ method: 'PUT', path: 'travelExpense/cost/*', status: 500, delay: 1000 })
   await save.click()
+  // Nobody gets out while only the form has the input.
+  await page.goBack()
   await readFailure(page)
   for (const fault of [{ drop: true }, { loseAnswer: true }]) {
     await service.rule({ method: 'PUT', path: 'travelExpense/cost/*', ...fault })
@@ -123,6 +125,9 @@ test('a report is sent once, taken back, emptied and deleted', async ({ page, se
   const stateOf = async () => (await service.records('report/9015')).state
   const sure = () => press(page, 'JA')
 
+  // Held, a card asks; lifting the finger is no answer.
+  await control(page, /^Parkering/).click({ delay: 700 })
+  await press(page, 'AVBRYT')
   await press(page, /^Parkering/)
   await press(page, /^Parkering Nr/)
   const title = page.getByRole('textbox', { name: 'Tittel' })
