@@ -4,6 +4,7 @@ import {
   isNew,
   putTravelExpense,
 } from '@/modules/travels-and-expenses/store/requests'
+import { writeInTurn } from '@/modules/travels-and-expenses/store/writeInTurn'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import type { AppDispatch, RootState } from '@/store/rootReducer'
 import { RoutePointType } from './enums'
@@ -105,7 +106,7 @@ const loadMileageFromHistory = createAppAsyncThunk(
 
 async function save(trip: MileageState, travelExpenseId: number, { dispatch }: Tools) {
   void dispatch(MileageHistoryThunks.addMileage(historyEntryOf(trip, false)))
-  await saveTrip(trip, travelExpenseId)
+  await writeInTurn(travelExpenseId, () => saveTrip(trip, travelExpenseId))
   return travelExpenseId
 }
 

@@ -36,11 +36,11 @@ export async function readReport(travelExpenseId: number) {
 export const requestTravelExpenseItem = createAppAsyncThunk(
   'REQUEST_TRAVEL_EXPENSE_ITEM',
   async ({ travelExpenseId }: { travelExpenseId: number }) => {
+    const writing = lastWrite(travelExpenseId)
+    if (writing) await writing
     const settling = settleSave(travelExpenseId, { ignoreErrorMessage: true })
     // Should that fail, the report can't be read either, or it shows what is left over.
     if (settling) await settling.catch(() => {})
-    const writing = lastWrite(travelExpenseId)
-    if (writing) await writing
     return readReport(travelExpenseId)
   },
 )
