@@ -1,5 +1,8 @@
 import { getFiles, saveImageData } from '@/modules/camera/store/imageReducer'
-import { appOpenedByNotification } from '@/modules/notifications/store/notificationActions'
+import {
+  appOpenedByNotification,
+  takeUpNotification,
+} from '@/modules/notifications/store/notificationActions'
 import { authorize, SignOnError } from '@/platform/signOn'
 import {
   keyStoreEntry,
@@ -207,7 +210,8 @@ test('what comes from outside waits for the unlock, and is opened once', async (
   await settle()
   expect(app.moves.filter(move => move.endsWith('ImageViewer'))).toHaveLength(1)
   expect(getFiles(app.getState())).toEqual(files)
-  app.dispatch(actions.requireAuthenticationFinish())
+  // The notification stays pending behind it, until its user comes home.
+  app.dispatch(takeUpNotification())
   await until(() => app.moves.at(-1) === 'App/HomeTab/Payslip')
   expect(app.getState().session.employeeId).toBe(2)
   expect(app.getState().notifications.screen).toBeUndefined()
