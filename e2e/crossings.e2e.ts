@@ -116,6 +116,16 @@ const crossings = {
     await expect(field(page)).toBeHidden()
     await page.goBack()
   },
+  'a late answer': async (page, service, { field }) => {
+    // A message without a screen of its own opens the history, where the user presses and goes on.
+    await service.push(KARI, 'BANK', 'RECONCILIATION_READY')
+    await page.getByRole('status').getByText('RECONCILIATION_READY').click()
+    await service.rule({ path: 'token/login/:create', delay: 2000 })
+    await press(page, /^Ny lønnsslipp/)
+    await page.goBack()
+    await expect(field(page)).toBeVisible()
+    await page.waitForTimeout(2500)
+  },
   'the end of its session': async (page, service) => {
     // Tokens are given for half a year.
     await page.clock.fastForward(200 * 24 * 60 * MINUTE)
@@ -174,7 +184,9 @@ const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['hours', 'the lock'],
   ['hours', 'midnight'],
   ['cost', 'a message'],
+  ['cost', 'a late answer'],
   ['comment', 'a message'],
+  ['comment', 'a late answer'],
   ['hours', 'a message'],
   ['cost', 'the end of its session'],
   ['trip', 'the lock'],
@@ -204,15 +216,18 @@ test('what lies above a screen is covered with it, in whichever tab that is', as
   await page.clock.install({ time: new Date(NOW) })
   await signIn(page, 'Kari')
   const message = page.getByRole('status').getByText('PAYSLIP')
+  const receive = async () => {
+    await service.push(KARI, 'SALARY', 'PAYSLIP')
+    await message.waitFor()
+  }
   const openMessage = async () => {
     await message.click()
     await expect(page.getByRole('heading', { name: 'My salary' })).toBeVisible()
-    await service.push(KARI, 'SALARY', 'PAYSLIP')
   }
-  await service.push(KARI, 'SALARY', 'PAYSLIP')
   await press(page, 'Travels and expenses module')
   await press(page, /^Taxi/)
   await press(page, 'More options')
+  await receive()
   await openMessage()
   await expect(control(page, 'Delete')).toBeHidden()
   await page.goBack()
@@ -220,7 +235,7 @@ test('what lies above a screen is covered with it, in whichever tab that is', as
   await press(page, 'Close')
 
   // The confirmation has its time, and doesn't wait for its reader.
-  await message.waitFor()
+  await receive()
   await press(page, 'Send')
   await page.getByText('Delivered!').waitFor()
   await openMessage()
@@ -232,6 +247,7 @@ test('what lies above a screen is covered with it, in whichever tab that is', as
   await press(page, 'Back')
   await press(page, 'Profile Tab', 'tab')
   await press(page, 'Settings')
+  await receive()
   await openMessage()
   await page.goBack()
   await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible()

@@ -1,4 +1,10 @@
-import { type NavigationProp, type ParamListBase, StackActions } from '@react-navigation/native'
+import {
+  type EventArg,
+  type NavigationAction,
+  type NavigationProp,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native'
 import { NavigationService } from './navigationService'
 import { tabInFront } from './openApp'
 
@@ -34,11 +40,14 @@ export function openAbove({ screen = 'Home', params }: Target) {
 }
 
 type Closing = { route: { params?: object }; navigation: NavigationProp<ParamListBase> }
+type Removal = EventArg<'beforeRemove', true, { action: NavigationAction }>
 
 /** For the home tab's stack: whoever was in another tab when a screen was opened above goes back there. */
 export const returnToTab = ({ route, navigation }: Closing) => ({
-  beforeRemove: () => {
+  beforeRemove: ({ data }: Removal) => {
     const { backTo } = (route.params ?? {}) as { backTo?: string }
-    if (backTo && navigation.isFocused()) navigation.getParent()?.navigate(backTo)
+    // Not when the tabs start anew, say.
+    const isWayBack = ['GO_BACK', 'POP'].includes(data.action.type) && navigation.isFocused()
+    if (backTo && isWayBack) navigation.getParent()?.navigate(backTo)
   },
 })

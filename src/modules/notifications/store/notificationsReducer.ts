@@ -119,6 +119,8 @@ const notificationsReducer = createReducer<Restored<NotificationsState>>(INITIAL
       state.history = []
       // So that the new account's first count is accepted.
       state.lastReadCursor = 0
+      // What the switch is for opens next, and not once more from the home screen.
+      delete state.screen
     })
     .addCase('LOGOUT', () => INITIAL_STATE),
 )
