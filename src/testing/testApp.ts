@@ -111,7 +111,8 @@ axios.defaults.adapter = async config => {
     ? (rule.body ?? { status })
     : answer(request, token, url.searchParams, body)
   const response = { status, headers: {}, data, config } as AxiosResponse
-  if (status >= 400) throw new AxiosError('Refused', 'ERR_BAD_REQUEST', config, {}, response)
+  if (!config.validateStatus?.(status))
+    throw new AxiosError('Refused', 'ERR_BAD_REQUEST', config, {}, response)
   return response
 }
 
