@@ -1,4 +1,4 @@
-import dayjs from '@/utils/dayjs'
+import { daysBetween } from '@/utils/dates'
 import { calculateDueDate } from '../store/orders'
 import { type Customer, InvoiceDueIn, type PaymentTerms } from '../store/records'
 
@@ -11,7 +11,7 @@ export const dueDateFor = (orderDate: string, customer?: Customer): string | und
 
 /** So many days, when the due date was chosen by hand. */
 export const termsUntil = (orderDate: string, dueDate: string): PaymentTerms => ({
-  invoicesDueIn: dayjs(dueDate).diff(orderDate, 'day'),
+  invoicesDueIn: daysBetween(orderDate, dueDate),
   invoicesDueInType: InvoiceDueIn.DAYS,
 })
 
