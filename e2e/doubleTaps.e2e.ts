@@ -42,7 +42,11 @@ type Way = {
   result: (page: Page) => Locator
   /** Where the second tap would have sent something. */
   unwanted: RegExp
+  /** What slides in passes under the finger for a moment only, which a burst of taps doesn't miss. */
+  pauses?: number[]
 }
+
+const BURST = Array<number>(12).fill(25)
 
 const ways: Way[] = [
   {
@@ -96,12 +100,31 @@ const ways: Way[] = [
     result: page => control(page, /^Customer.+/),
     unwanted: /^order/,
   },
+  {
+    name: 'a trip shows its summary, and is not saved',
+    async open(page) {
+      // Until then nothing can be saved.
+      const rates = page.waitForResponse('**/travelRates*')
+      await press(page, 'Travels and expenses module')
+      await press(page, 'Create')
+      await press(page, 'Mileage allowance')
+      await press(page, 'Next')
+      await rates
+      // These taps don't go with the press before.
+      await pause(500)
+      // The next step has one more button, beside which the same one stands further left.
+      const [x, y] = await spotOf(control(page, 'Next'))
+      return [x - 40, y]
+    },
+    result: page => control(page, 'More options'),
+    unwanted: /^travelExpense/,
+    pauses: [150],
+  },
 ]
 
-for (const { name, open, result, unwanted } of ways)
-  test(`after a burst of taps ${name}`, async ({ page, service }) => {
-    // What slides in passes under the finger for a moment only.
-    await tap(page, await open(page), Array<number>(12).fill(25))
+for (const { name, open, result, unwanted, pauses = BURST } of ways)
+  test(`after more taps than one ${name}`, async ({ page, service }) => {
+    await tap(page, await open(page), pauses)
     await expect(result(page)).toBeVisible()
     await page.waitForTimeout(500)
     const changes = (await service.requests()).filter(({ method }) => method !== 'GET')
