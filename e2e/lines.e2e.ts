@@ -58,3 +58,23 @@ test('the large script that draws documents comes before it is needed, and after
   await press(page, 'Payslip module')
   await expect.poll(() => fetched).toEqual(['salary/payslip', 'pdf.worker'])
 })
+
+test('a screen that is opened again doesn’t wait for the answer that got lost', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'Kari')
+  for (const [path, module, row] of [
+    ['order', 'Invoice module', /^Fjord AS/],
+    ['bank/agreements', 'Bank module', /^Payments/],
+  ] as const) {
+    await service.rule({ path, delay: 40_000 })
+    await press(page, module)
+    // A person's patience.
+    await page.waitForTimeout(4000)
+    await page.goBack()
+    await press(page, module)
+    await expect(control(page, row)).toBeVisible()
+    await page.goBack()
+  }
+})

@@ -129,6 +129,20 @@ test('an upload may take long, but not stand still', async () => {
   jest.useRealTimers()
 })
 
+test('a read that its asker has ended is no lost contact', async () => {
+  const { getState } = createTestStore(signedIn)
+  axios.defaults.adapter = config =>
+    new Promise((_, reject) => {
+      const stop = () => reject(new CanceledError(undefined, config, {}))
+      config.signal?.addEventListener?.('abort', stop)
+    })
+  const ending = new AbortController()
+  const asked = ledgoraApi.get({ url: 'order', signal: ending.signal })
+  setTimeout(() => ending.abort())
+  await expect(asked).rejects.toBeInstanceOf(CanceledError)
+  expect(getState().toast.isNetworkOut).toBe(false)
+})
+
 test('304 is an answer, and a success ends the network-out banner', async () => {
   const { getState } = createTestStore({ ...signedIn, toast: { isNetworkOut: true } })
   answers = () => ({ status: 304, body: '' })

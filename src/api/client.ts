@@ -44,7 +44,7 @@ async function send(method: Method, address: string, request: ApiRequest, header
       transformRequest: data => data,
       validateStatus: code =>
         (code >= 200 && code < 400) || [request.successStatus].flat().includes(code),
-      ...(watch?.settings ?? { timeout: LONGEST_WAIT }),
+      ...(watch?.settings ?? { timeout: LONGEST_WAIT, signal: request.signal }),
     })
     const answer = await urgently(sent)
     return { status: answer.status, headers: answer.headers, data: answer.data }
@@ -102,6 +102,8 @@ export async function doNetworkRequest(
     return mode === 'body' ? answer.data : answer
   } catch (failure) {
     stopWhenLeft()
+    // To the HTTP layer that is a lost answer, too.
+    if (request.signal?.aborted) throw failure
     if (method === 'GET' && isNoResponseError(failure)) missReading()
     await errorHandling(failure, path, request)
     if (!isResponseError(failure)) throw failure

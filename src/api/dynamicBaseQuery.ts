@@ -1,6 +1,7 @@
 import type { BaseQueryFn } from '@reduxjs/toolkit/query'
 import { ledgoraApi } from './client'
 import { isErrorResponse } from './failures'
+import { readPatiently } from './lateReads'
 import type { ApiRequest } from './types'
 
 type QueryArgs = Pick<ApiRequest, 'url' | 'id' | 'data' | 'params' | 'successStatus'> & {
@@ -8,10 +9,15 @@ type QueryArgs = Pick<ApiRequest, 'url' | 'id' | 'data' | 'params' | 'successSta
 }
 type QueryError = { error: string; status?: number; data: null }
 
-function send({ method, ...request }: QueryArgs): Promise<unknown> | undefined {
+function send(
+  { method, ...request }: QueryArgs,
+  queryCacheKey?: string,
+): Promise<unknown> | undefined {
   switch (method) {
     case 'GET':
-      return ledgoraApi.get({ ...request, id: undefined })
+      return readPatiently(queryCacheKey, signal =>
+        ledgoraApi.get({ ...request, id: undefined, signal }),
+      )
     case 'DELETE':
       return ledgoraApi.delete({ ...request, params: undefined })
     case 'POST':
@@ -26,8 +32,11 @@ function send({ method, ...request }: QueryArgs): Promise<unknown> | undefined {
  * answer here: one that was thrown would leave the query without its tags, and nothing could ask for
  * it to be read again.
  */
-export const dynamicBaseQuery: BaseQueryFn<QueryArgs, unknown, QueryError> = async request => {
-  const answer = send(request)
+export const dynamicBaseQuery: BaseQueryFn<QueryArgs, unknown, QueryError> = async (
+  request,
+  { queryCacheKey },
+) => {
+  const answer = send(request, queryCacheKey)
   if (!answer) return { error: { error: 'Method not supported', status: 400, data: null } }
   try {
     return { data: await answer }

@@ -1,9 +1,12 @@
 import { ledgoraApi } from './client'
+import { readPatiently } from './lateReads'
 import type { ApiEnvelope, QueryParams } from './types'
 
 /** Reads a record or a list of the service. */
 export const get = <Item>(url: string, params?: QueryParams, id?: number | string) =>
-  ledgoraApi.get<ApiEnvelope<Item>>({ url, id, params })
+  readPatiently([url, id, params], signal =>
+    ledgoraApi.get<ApiEnvelope<Item>>({ url, id, params, signal }),
+  )
 
 /** The record of an answer. */
 export const valueOf = async <Item>(answer: Promise<ApiEnvelope<Item>>) =>

@@ -25,6 +25,8 @@ export type ApiRequest = {
   successStatus?: number | number[]
   /** A failure raises neither an alert nor the network-out banner. */
   ignoreErrorMessage?: boolean
+  /** Ends the request, in silence. Nothing else does, but for its time. */
+  signal?: AbortSignal
 }
 
 export type ApiHeaders = Record<string, string>

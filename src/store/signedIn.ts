@@ -1,4 +1,6 @@
+import type { Action } from '@reduxjs/toolkit'
 import { put, take } from 'typed-redux-saga'
+import { askAgain } from '@/api/lateReads'
 import { approvalsReducer } from '@/modules/approvals/store/approvalsSlice'
 import { supplierInvoiceSagas } from '@/modules/approvals/store/supplierInvoiceSagas'
 import supplierInvoiceApproval from '@/modules/approvals/store/voucherApprovalReducer'
@@ -82,6 +84,16 @@ function* forgetAnswers() {
   }
 }
 
+type DroppedQuestion = Action & { meta: { arg?: { queryCacheKey?: string } } }
+
+const isDroppedQuestion = (action: Action & { meta?: object }): action is DroppedQuestion =>
+  action.meta !== undefined && 'condition' in action.meta && action.meta.condition === true
+
+/** The cached queries don't ask for what they are reading already, though its answer may have got lost. */
+function* askForLateAnswers() {
+  while (true) askAgain((yield* take(isDroppedQuestion)).meta.arg?.queryCacheKey)
+}
+
 const families = [
   timesheetSagas,
   timeClockSagas,
@@ -97,7 +109,7 @@ const families = [
 ]
 
 /** Begin to listen in this order. */
-const sagas = [forgetAnswers, receptionSagas, ...families.map(forCompany)]
+const sagas = [forgetAnswers, askForLateAnswers, receptionSagas, ...families.map(forCompany)]
 
 /**
  * What of the store only the screens of a signed-in user need. It joins the store with the first of
