@@ -79,9 +79,14 @@ test('another company is asked before anything of this one is left', async ({ pa
   await tapHour(page, '10:00')
   await comment.fill('Half')
 
+  await openMessage()
+  await press(page, 'CANCEL')
+  await expect(comment).toHaveValue(/Half/)
+
   // It takes its time, and the user changes their mind.
   await service.rule({ path: 'token/session/>whoAmI', delay: 3000 })
   await openMessage()
+  await press(page, 'YES')
   await expect(control(page, /^Nordvik/)).toHaveAttribute('aria-busy', 'true')
   await page.goBack()
   await page.waitForTimeout(3000)
@@ -89,6 +94,7 @@ test('another company is asked before anything of this one is left', async ({ pa
 
   await service.rule({ path: 'token/session/>whoAmI', drop: true })
   await openMessage()
+  await press(page, 'YES')
   await expect(page.getByText(/^We lost contact/)).toBeVisible()
   await expect(comment).toHaveValue(/Half/)
 
@@ -100,6 +106,7 @@ test('another company is asked before anything of this one is left', async ({ pa
   await expect(comment).toHaveValue(/Half/)
   await openMessage()
   await login.click()
+  await press(page, 'YES')
   await expect(control(page, 'Profile information')).toContainText('Nordvik Kontor AS')
 })
 

@@ -8,6 +8,7 @@ export function askFirst(
   messageKey: TextEntry,
   goOn: () => unknown,
   titleKey: TextEntry = TEXT.WARNING,
+  stay?: () => void,
 ): void {
   const { language } = getState().session
   const translate = (textKey: TextEntry) => internationalize({ language, textKey })
@@ -15,7 +16,7 @@ export function askFirst(
     translate(titleKey),
     translate(messageKey),
     [
-      { text: translate(TEXT.BUTTON_CANCEL).toUpperCase(), style: 'cancel' },
+      { text: translate(TEXT.BUTTON_CANCEL).toUpperCase(), style: 'cancel', onPress: stay },
       { text: translate(TEXT.BUTTON_YES).toUpperCase(), onPress: () => void goOn() },
     ],
     { cancelable: true },

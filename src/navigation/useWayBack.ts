@@ -1,4 +1,5 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native'
+import { useUnsaved } from './unsaved'
 
 /**
  * While `isGuarded`, every way back out of a screen leads to `onBack`: the header's arrow, and the
@@ -7,6 +8,7 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native'
  */
 export function useWayBack(isGuarded: boolean, onBack: () => void) {
   const navigation = useNavigation()
+  useUnsaved(isGuarded)
   usePreventRemove(isGuarded, ({ data: { action } }) => {
     if (['GO_BACK', 'POP'].includes(action.type)) onBack()
     else navigation.dispatch(action)

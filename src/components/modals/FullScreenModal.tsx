@@ -2,6 +2,7 @@ import { Button, Header, Icon } from '@ldg/loomwright-shared'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { TEXT, type TextEntry } from '@/i18n/texts'
+import { useUnsaved } from '@/navigation/unsaved'
 import { useEntryText } from '../hooks/useEntryText'
 import { useFormSave } from '../hooks/useFormSave'
 import { SlidingScreen } from '../overlay/SlidingScreen'
@@ -45,6 +46,7 @@ export function FullScreenModal({
   const textOf = useEntryText()
   const { background } = useOldThemedColors()
   const form = useFormSave(onRightButtonPress, isLoading || rightButtonDisabled || !visible)
+  useUnsaved(visible && !!onRightButtonPress && !isLoading)
   const button = rightButtonTextKey && onRightButtonPress && (
     <Button
       size="small"

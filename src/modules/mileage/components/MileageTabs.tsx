@@ -9,6 +9,7 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { openReports } from '@/modules/travels-and-expenses/openReports'
+import { useUnsaved } from '@/navigation/unsaved'
 import { useAppSelector } from '@/store/hooks'
 import { isTripChanged } from '../store/isTripChanged'
 import { selectIsMileageAwaited, selectIsSavingMileage } from '../store/mileageSelectors'
@@ -28,10 +29,12 @@ export function MileageTabs({ state, navigation }: MaterialTopTabBarProps) {
   const { index } = state
   const isLast = index === STEPS.length - 1
   const save = useSaveTrip()
+  const isChanged = !isReadOnly && isTripChanged(trip)
+  useUnsaved(isChanged)
 
   const back = () => {
     if (isSaving) return
-    if (index > 0 || isReadOnly || !isTripChanged(trip)) navigation.goBack()
+    if (index > 0 || !isChanged) navigation.goBack()
     else askFirst(TEXT.WARNING_CONFIRM_DISCARD_CHANGES, () => navigation.goBack())
   }
   useHardwareBackPress(back)

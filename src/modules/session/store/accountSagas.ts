@@ -18,6 +18,7 @@ import {
 } from './encryptedReducer'
 import { hydrateEncryptedCredentials } from './encryptedSagas'
 import { prepareLogout } from './logoutSagas'
+import { mayLeaveForms } from './mayLeaveForms'
 import * as requests from './requests'
 import { enterAfterRenewal } from './routingSagas'
 import * as actions from './sessionActions'
@@ -141,7 +142,9 @@ export function* refreshTokens({ employeeId }: ReturnType<typeof actions.refresh
     // What is open in this company stays as it is.
     yield* put(encrypted.setActiveLogin(renewed))
     yield* enterAfterRenewal()
-  } else if (isShown('RenewToken')) yield* call(runAction, actions.chooseAccount(renewed))
+  } else if (isShown('RenewToken') && (yield* call(mayLeaveForms))) {
+    yield* call(runAction, actions.chooseAccount(renewed))
+  }
   return true
 }
 

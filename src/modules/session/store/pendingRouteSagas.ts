@@ -9,6 +9,7 @@ import { tellReopened } from '@/navigation/reopening'
 import { runAction } from '@/store/watch'
 import { isExpired } from './accounts'
 import { selectAccount, selectActiveAccount } from './encryptedReducer'
+import { mayLeaveForms } from './mayLeaveForms'
 import { openRenewal } from './renewal'
 import { chooseAccount, dropChoice } from './sessionActions'
 import { selectChosenEmployeeId, selectIsLocked } from './sessionSelectors'
@@ -22,9 +23,11 @@ function* enterAccountOf({ employeeId }: PendingRoute) {
     return true
   }
   // The service would refuse one whose time has run out, and a refused account leaves the device.
-  if (!isExpired(addressee)) return yield* call(runAction, chooseAccount(addressee))
-  openRenewal(addressee.employee.id)
-  return false
+  if (isExpired(addressee)) {
+    openRenewal(addressee.employee.id)
+    return false
+  }
+  return (yield* call(mayLeaveForms)) && (yield* call(runAction, chooseAccount(addressee)))
 }
 
 /** The screen that a route ends in. */
