@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { control, press } from './controls.ts'
-import { signIn } from './signIn.ts'
+import { leaveAndReturn, signIn, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 /** Signs in, and waits for the scripts that the home screen fetches ahead: a tunnel takes away the rest. */
@@ -77,4 +77,25 @@ test('a screen that is opened again doesn’t wait for the answer that got lost'
     await expect(control(page, row)).toBeVisible()
     await page.goBack()
   }
+})
+
+test('after the unlock a list that stayed open shows what has come since, and its search stays', async ({
+  page,
+  service,
+}) => {
+  const now = '2026-03-11T09:00:00'
+  await service.reset(now)
+  await page.clock.install({ time: new Date(now) })
+  await signIn(page, 'Kari')
+  await press(page, 'Invoice module')
+  await control(page, 'Search', 'textbox').fill('Fjord')
+  await expect(control(page, /^Fjord AS/)).toBeVisible()
+
+  const customer = { id: 1, name: 'Fjordgløtt AS' }
+  const order = { id: 1, number: 77, orderDate: '2026-03-17', customer, orderLines: [] }
+  await service.rule({ path: 'order', body: { values: [order] } })
+  await leaveAndReturn(page, 7 * 24 * 60 * 60 * 1000)
+  await typePin(page)
+  await expect(control(page, /^Fjordgløtt AS/)).toBeVisible()
+  await expect(control(page, 'Search', 'textbox')).toHaveValue('Fjord')
 })
