@@ -4,7 +4,7 @@ type Params = Record<string, unknown>
 
 const rootState = () => NavigationService.getNavigator()?.getRootState()
 
-export const isAppOpen = () => Boolean(rootState()?.routes.some(({ name }) => name === 'App'))
+const isAppOpen = () => Boolean(rootState()?.routes.some(({ name }) => name === 'App'))
 
 /** Starts the tabs anew. Nothing stays below them that going back could lead to, such as the PIN screen. */
 export const openAppAnew = (params?: Params) =>
