@@ -77,6 +77,17 @@ test('a session whose time has run out is renewed by one press', async ({ page, 
   await atHome(page)
 })
 
+test('going back from the lock leads out of the app', async ({ page }) => {
+  await page.goto('about:blank')
+  await signIn(page, 'Ola')
+  await leaveAndReturn(page, 21 * MINUTE)
+  const back = () => page.evaluate(() => history.back())
+  await back()
+  await expect(page.getByText(/^Trykk igjen/)).toBeVisible()
+  await back()
+  await expect(page).toHaveURL('about:blank')
+})
+
 type Moment = {
   /** What the user does before they leave the app. */
   begin: (page: Page) => Promise<unknown>

@@ -9,13 +9,17 @@ import { useLegacyThemedColors as useThemedColors } from '@/design-system/theme'
 // The first thing that anybody sees waits for no second script.
 import { LoginNavigator } from '@/modules/session/screens/LoginNavigator'
 import { setUnlocked } from '@/modules/session/store/sessionActions'
-import { getIsLoggedIn, selectIsBootstrapAppDone } from '@/modules/session/store/sessionSelectors'
+import {
+  getIsLoggedIn,
+  selectIsBootstrapAppDone,
+  selectIsLocked,
+} from '@/modules/session/store/sessionSelectors'
 import { holdLock } from '@/navigation/holdLock'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import { NavigationService } from '@/navigation/navigationService'
 import { createStackNavigator } from '@/navigation/stackNavigator'
 import { registerNavigationContainer } from '@/platform/crashReports'
-import { dispatch } from '@/store/handle'
+import { dispatch, getState } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'
 import { Splash } from './Splash'
 
@@ -41,7 +45,8 @@ function keepContainer(container: NavigationContainerRef<ParamListBase> | null) 
   registerNavigationContainer(container)
   // On a phone the container hears the back button by itself; in a browser it doesn't.
   return onBack(() => {
-    if (!container.canGoBack()) return false
+    // What lies behind the PIN screen is no way back: who presses again there leaves the page.
+    if (!container.canGoBack() || selectIsLocked(getState())) return false
     NavigationService.goBack()
     return true
   })
