@@ -126,7 +126,11 @@ export function CropScreen({ options, onDone, onFail }: CropScreenProps) {
         >
           {picture && frame && scale ? (
             <View style={{ width: picture.width * scale, height: picture.height * scale }}>
-              <Image source={imagePath} style={StyleSheet.absoluteFill} />
+              <Image
+                source={imagePath}
+                accessibilityLabel={options.toolbarTitle}
+                style={StyleSheet.absoluteFill}
+              />
               <FrameView
                 label={options.toolbarTitle}
                 frame={frame}

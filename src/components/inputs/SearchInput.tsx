@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { TEXT } from '@/i18n/texts'
 import { Text } from '../layout/Text'
+import { outOfReach } from '../overlay/outOfReach'
 import { SearchAdornment } from './SearchAdornment'
 import { TextInput, type TextInputHandle } from './TextInput'
 
@@ -19,13 +20,18 @@ export function SearchInput({ onSearch, onIsSearching, testID }: SearchInputProp
   const colors = useThemedColors()
   const field = useRef<TextInputHandle>(null)
   const [text, setText] = useState('')
+  const [isSearching, setSearching] = useState(false)
 
   const search = (next: string) => {
     setText(next)
     onSearch(next)
   }
+  const move = (toSearching: boolean) => {
+    setSearching(toSearching)
+    onIsSearching?.(toSearching)
+  }
   const leave = () => {
-    onIsSearching?.(false)
+    move(false)
     field.current?.blur()
   }
 
@@ -39,13 +45,20 @@ export function SearchInput({ onSearch, onIsSearching, testID }: SearchInputProp
         returnKeyType="search"
         value={text}
         onChangeText={search}
-        onFocus={() => onIsSearching?.(true)}
+        onFocus={() => move(true)}
         onBlur={leave}
         style={styles.field}
       >
         <SearchAdornment hasText={!!text} color={colors.icon} onClear={() => search('')} />
       </TextInput>
-      <Pressable accessibilityRole="button" onPress={leave} style={styles.cancel}>
+      <Pressable
+        accessibilityRole="button"
+        // It can lie beyond the window's edge, and a key that leaves the field does the same.
+        tabIndex={-1}
+        {...outOfReach(!isSearching)}
+        onPress={leave}
+        style={styles.cancel}
+      >
         <Text
           textKey={TEXT.BUTTON_CANCEL}
           style={{ color: colors.button.text_tertiary, fontSize: FONT_SIZE.MD }}

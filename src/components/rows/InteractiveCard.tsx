@@ -69,5 +69,6 @@ const styles = StyleSheet.create({
     marginBottom: Base.spacing.xxs,
   },
   title: { flexShrink: 1, fontSize: Base.fonts.m, fontWeight: FONT_WEIGHT.MEDIUM },
-  item: { marginTop: Base.spacing.sm },
+  // The space between two items is part of what a finger can press.
+  item: { ...fingerRoom, marginTop: 0 },
 })

@@ -69,12 +69,14 @@ export function CarouselSlideItem({
         {description && (
           <Text style={[flowStyles.text, { color: colors.subtext }]}>{description}</Text>
         )}
-        <Button
-          title={skipButtonText}
-          type="tertiary"
-          onPress={onSkipPress}
-          containerStyle={styles.skip}
-        />
+        {!!skipButtonText && (
+          <Button
+            title={skipButtonText}
+            type="tertiary"
+            onPress={onSkipPress}
+            containerStyle={styles.skip}
+          />
+        )}
       </View>
       <View style={[flowStyles.buttons, isFirst && styles.loneButton]}>
         {!isFirst && (

@@ -1,6 +1,7 @@
 import { PALETTE } from '@ldg/loomwright-shared'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { scrolledByKeys } from '@/components/access/scrolledByKeys'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
 import { Base } from '@/components/theme'
@@ -39,7 +40,11 @@ export function VoucherStatus({ invoice }: { invoice: SupplierInvoice }) {
       status !== HIDDEN_STATUS && organisationLevel !== HIDDEN_LEVEL,
   )
   return (
-    <ScrollView style={{ backgroundColor: surface }} contentContainerStyle={styles.steps}>
+    <ScrollView
+      {...scrolledByKeys}
+      style={{ backgroundColor: surface }}
+      contentContainerStyle={styles.steps}
+    >
       {steps.map((step, index) => (
         <Step key={step.id} step={step} isLast={index === steps.length - 1} />
       ))}

@@ -1,4 +1,5 @@
 import { ScrollView } from 'react-native'
+import { scrolledByKeys } from '@/components/access/scrolledByKeys'
 import { Costs } from '../components/Costs'
 import { Map } from '../components/Map'
 import { Summary } from '../components/Summary'
@@ -6,7 +7,7 @@ import { Summary } from '../components/Summary'
 /** What is about to be saved. */
 export function SummaryScreen() {
   return (
-    <ScrollView showsVerticalScrollIndicator={false}>
+    <ScrollView {...scrolledByKeys} showsVerticalScrollIndicator={false}>
       <Map />
       <Costs />
       <Summary />
