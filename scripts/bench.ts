@@ -11,7 +11,7 @@ import { buildForWeb } from './webBuild.ts'
 // What people wait for, with the processor slowed down four times. Times alone say little, since no two
 // machines are the same: each is held against another one of the same run.
 const RUNS = 7
-const BARS = { login: 1.5, home: 1.2, module: 1 }
+const BARS = { login: 1.5, home: 0.6, module: 1 }
 
 const START = '[data-testid=ready], [data-testid=login-button], [data-testid=hidden-pin-code-input]'
 const TITLE = '[role=heading], h1, h2'
@@ -24,6 +24,8 @@ const CARD = Object.entries(TEXT)
 /** A hurried thumb, in milliseconds. */
 const BEFORE_A_PRESS = 600
 const BETWEEN_DIGITS = 200
+/** The PIN screen shows the last digit for as long, on a quick machine too. */
+const AFTER_THE_LAST_DIGIT = 250
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1] ?? 0
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time))
@@ -134,7 +136,7 @@ for (let run = 0; run < RUNS; run++) {
   await page.keyboard.type(PIN.slice(0, -1), { delay: BETWEEN_DIGITS })
   await page.evaluate(noteAnswer, ['keydown', CARD] as [string, string])
   await page.keyboard.type(PIN.slice(-1))
-  home.push(await noted(page))
+  home.push((await noted(page)) - AFTER_THE_LAST_DIGIT)
 
   const cards = await page.locator(CARD).evaluateAll(all => all.map(card => card.ariaLabel ?? ''))
   // Each is the first one after a start now and then.
