@@ -1,8 +1,8 @@
+import { useSyncExternalStore } from 'react'
 import { Provider } from 'react-redux'
-import { PersistGate } from 'redux-persist/integration/react'
 import { TapGuard } from '@/components/access/TapGuard'
 import { ThemeProvider } from '@/design-system/theme'
-import { persistor, store } from '@/store/store'
+import { isRestored, store } from '@/store/store'
 import { App } from './App'
 import { followLanguage } from './followLanguage'
 import LoadingScreen from './LoadingScreen'
@@ -11,15 +11,12 @@ followLanguage(store)
 
 /** What the platform starts. `isHeadless`: the script runs without anything to show. */
 export function AppProvider({ isHeadless }: { isHeadless?: boolean }) {
+  const isReady = useSyncExternalStore(isRestored.subscribe, isRestored.get)
   if (isHeadless) return null
   return (
     <ThemeProvider>
       <Provider store={store}>
-        <PersistGate loading={<LoadingScreen />} persistor={persistor}>
-          <TapGuard>
-            <App />
-          </TapGuard>
-        </PersistGate>
+        <TapGuard>{isReady ? <App /> : <LoadingScreen />}</TapGuard>
       </Provider>
     </ThemeProvider>
   )

@@ -1,11 +1,12 @@
 import { registerRootComponent } from 'expo'
 import { AppRegistry, LogBox } from 'react-native'
 import { config } from '@/config'
-import { keepSplash } from '@/platform/splash'
+import { drawFirst, keepSplash } from '@/platform/splash'
 // The crash reports and everything else read the state from the start.
 import '@/store/store'
 import { AppProvider } from './AppProvider'
 import { initSentry } from './initSentry'
+import { startUp } from './startUp'
 
 export function start() {
   keepSplash()
@@ -13,5 +14,5 @@ export function start() {
   initSentry()
   AppRegistry.registerComponent('Ledgora', () => AppProvider)
   // The page, and the phone projects that the toolkit makes, start it under the toolkit's own name.
-  registerRootComponent(AppProvider)
+  drawFirst(() => registerRootComponent(AppProvider), startUp)
 }

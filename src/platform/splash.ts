@@ -12,3 +12,6 @@ export function hideSplash(): void {
   SplashScreen.hide()
   firstScreenShown()
 }
+
+/** Draws the app, which starts up behind the picture: a phone also runs the script without showing it. */
+export const drawFirst = (draw: () => void, _startUp: () => Promise<unknown>): void => draw()

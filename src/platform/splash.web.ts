@@ -1,6 +1,14 @@
 import { firstScreenShown } from './firstScreen'
 
-/** A page has no picture of its own in front. */
+/** The page shows the logo by itself until something else is drawn. */
 export const keepSplash = (): void => {}
 
 export const hideSplash = (): void => firstScreenShown()
+
+/** Starts up and then draws the app: its first screen is the first thing that takes the logo's place. */
+export function drawFirst(draw: () => void, startUp: () => Promise<unknown>): void {
+  void startUp().then(() => {
+    draw()
+    hideSplash()
+  })
+}

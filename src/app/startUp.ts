@@ -1,0 +1,7 @@
+import { bootstrapApp } from '@/modules/session/store/sessionActions'
+import { isRestored } from '@/store/store'
+import { runAction } from '@/store/watch'
+
+/** Does what the splash screen does, before anything is drawn. */
+export const startUp = () =>
+  new Promise(resolve => isRestored.subscribe(() => resolve(runAction(bootstrapApp()))))
