@@ -20,7 +20,7 @@ import ErrorBoundary from './ErrorBoundary'
 import { GestureRoot } from './GestureRoot'
 import { MainNavigator } from './MainNavigator'
 import { useErrorAlert } from './useErrorAlert'
-import { useForgottenCopies } from './useForgottenCopies'
+import { useForgottenCopies, useForgottenReceipts } from './useForgottenCopies'
 import { useHosts } from './useHosts'
 import { useTheme } from './useTheme'
 
@@ -57,6 +57,7 @@ export function App() {
   const isSignedIn = useAppSelector(getIsLoggedIn)
   useEffect(() => setOverlaysLocked(isLocked), [isLocked])
   useForgottenCopies(isLocked)
+  useForgottenReceipts()
 
   const colors = getOldThemedColors(theme)
   const dialogColors = {

@@ -1,6 +1,8 @@
 import { registerRootComponent } from 'expo'
 import { AppRegistry, LogBox } from 'react-native'
 import { config } from '@/config'
+import { removeLeftFiles } from '@/platform/files'
+import { afterFirstScreen } from '@/platform/firstScreen'
 import { drawFirst, keepSplash } from '@/platform/splash'
 // The crash reports and everything else read the state from the start.
 import '@/store/store'
@@ -12,6 +14,7 @@ export function start() {
   keepSplash()
   if (config.E2E === 'true') LogBox.ignoreAllLogs()
   initSentry()
+  void afterFirstScreen().then(removeLeftFiles)
   AppRegistry.registerComponent('Ledgora', () => AppProvider)
   // The page, and the phone projects that the toolkit makes, start it under the toolkit's own name.
   drawFirst(() => registerRootComponent(AppProvider), startUp)

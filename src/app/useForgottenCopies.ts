@@ -1,6 +1,10 @@
 import { useEffect } from 'react'
+import { getFiles, getSeries } from '@/modules/camera/store/imageReducer'
 import { forgetCopies } from '@/platform/copies'
+import { removeFile } from '@/platform/files'
 import { afterFirstScreen } from '@/platform/firstScreen'
+import { getState } from '@/store/handle'
+import { useAppSelector } from '@/store/hooks'
 
 /**
  * Sees that no copy of a document stays on the phone: not one that was looked at when the app ended, nor
@@ -11,4 +15,17 @@ export function useForgottenCopies(isLocked: boolean) {
   useEffect(() => {
     if (isLocked) void afterFirstScreen().then(() => forgetCopies('shared'))
   }, [isLocked])
+}
+
+/** Receipts leave the phone, too, once they are sent or thrown away. */
+export function useForgottenReceipts() {
+  const files = useAppSelector(getFiles)
+  const series = useAppSelector(getSeries)
+  useEffect(
+    () => () => {
+      const waiting = [...getFiles(getState()), ...getSeries(getState())].map(({ path }) => path)
+      for (const { path } of [...files, ...series]) if (!waiting.includes(path)) removeFile(path)
+    },
+    [files, series],
+  )
 }

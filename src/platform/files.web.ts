@@ -1,3 +1,7 @@
 /** A page has no cache folder; the copy lies in its memory. */
 export const copyToCache = async (source: string, _name: string): Promise<string> =>
   URL.createObjectURL(await (await fetch(source)).blob())
+
+/** What a page has in its memory goes with it. */
+export const removeFile = (_uri: string): void => {}
+export const removeLeftFiles = (): void => {}

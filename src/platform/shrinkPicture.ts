@@ -1,8 +1,10 @@
+import { removeFile } from './files'
+
 export type PictureBounds = { width: number; height: number }
 
 /**
- * Writes a copy of a picture that fits the bounds and stands upright, as the camera was held. A PNG
- * stays one, everything else becomes a JPEG. The quality runs from 0 to 1.
+ * Puts in the place of a picture one that fits the bounds and stands upright, as the camera was held. A
+ * PNG stays one, everything else becomes a JPEG. The quality runs from 0 to 1.
  */
 export async function shrinkPicture(
   path: string,
@@ -17,5 +19,6 @@ export async function shrinkPicture(
   // A series of photos would fill the memory before they are cleared away by themselves.
   context.release()
   picture.release()
+  removeFile(path)
   return uri
 }

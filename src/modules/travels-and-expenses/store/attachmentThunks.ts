@@ -21,12 +21,13 @@ const attachImages = createAppAsyncThunk(
   'ATTACH_IMAGES',
   async (travelExpenseId: number, { dispatch, getState }) => {
     const files = getFiles(getState())
-    void savePhotos()
+    const saving = savePhotos()
     await requests.attachFiles(
       travelExpenseId,
       files.map(file => ({ ...file, name: fullName(file).replace(/[^A-Za-z0-9 ._-]/g, '') })),
     )
-    // They are in the report now, whatever comes.
+    // They are in the report now, whatever comes, and in the album before they leave the phone.
+    await saving
     dispatch(dropFiles(files))
   },
 )
