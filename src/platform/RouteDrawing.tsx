@@ -29,6 +29,9 @@ const flatten = ({ latitude, longitude }: Place) => ({
 /** A single place is shown with the streets around it. */
 const LARGEST_SCALE = 2 ** 25
 
+/** Between the margins. A page that is covered has no size, which would give no scale. */
+const roomOf = (length: number) => Math.max(1, length - 2 * MARGIN)
+
 /** Shows all the places, and gives where each other one lies then. */
 function fit(places: Place[], { width, height }: LayoutRectangle) {
   const points = places.map(flatten)
@@ -39,8 +42,8 @@ function fit(places: Place[], { width, height }: LayoutRectangle) {
     Math.max(...points.map(({ y }) => y)),
   ]
   const scale = Math.min(
-    (width - 2 * MARGIN) / (right - left),
-    (height - 2 * MARGIN) / (bottom - top),
+    roomOf(width) / (right - left),
+    roomOf(height) / (bottom - top),
     LARGEST_SCALE,
   )
   return (place: Place) => {
