@@ -85,7 +85,8 @@ export function missReading() {
 /** A request has succeeded. */
 export function haveContact() {
   const round = presentRound()
-  if (round.era <= lostIn + (round.isSaving ? 0 : 1)) return
+  // Whatever is saved was pressed, however soon after the failure; a read was only later than its aftermath.
+  if (round.era <= (round.isSaving ? lostIn : lostIn + 1)) return
   // Of a line that merely hung the phone says nothing. What fails twice waits for the phone, or a press.
   if (missing === 'read') hold()
   if (getState().toast.isNetworkOut && !(round.isOwn && isSaveLost))
