@@ -121,6 +121,13 @@ async function pickTime(page: Page, field: 'timeStart' | 'timeStop', time: strin
   await press(page, 'Confirm')
 }
 
+test('a day is as wide as the screen, however much is written on it', async ({ page, service }) => {
+  const comment = 'Byttet kledning på nordveggen, ventet på vinduene og ryddet tomten '.repeat(3)
+  await service.add('entry', { employee: OLA, date: TODAY, hours: 2.5, activity: 511, comment })
+  await openTimesheet(page, 'Ola')
+  await expect(control(page, /^Internaktivitet/)).toBeInViewport({ ratio: 1 })
+})
+
 test('hours on the grid have a lunch break, and go past midnight', async ({ page, service }) => {
   await openTimesheet(page, 'Kari')
   const sheet = page.getByRole('dialog')

@@ -171,6 +171,8 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
             style={{
               display: 'flex',
               flex: `0 0 ${width}px`,
+              // A long text would widen it.
+              minWidth: 0,
               scrollSnapAlign: 'start',
               scrollSnapStop: 'always',
             }}
