@@ -19,5 +19,5 @@ export function AmountRow({ label, amount }: { label: TextKey; amount: number })
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', marginTop: SPACING.XS },
   label: { flexShrink: 1, marginRight: SPACING.XS, fontSize: FONT_SIZE.XS },
-  amount: { fontSize: FONT_SIZE.XS },
+  amount: { flexShrink: 0, fontSize: FONT_SIZE.XS },
 })

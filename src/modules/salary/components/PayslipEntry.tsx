@@ -32,7 +32,9 @@ export function PayslipEntry({ payslip, isDownloading, onPayslipPress }: Payslip
           <Text style={[styles.title, { color: title }]}>{`${name} ${employee.firstName}`}</Text>
           <Text style={[styles.date, { color: text }]}>{getDisplayDate(date)}</Text>
         </View>
-        <Text style={[styles.title, { color: title }]}>{formatNumber(payslip.amount)}</Text>
+        <Text style={[styles.title, styles.amount, { color: title }]}>
+          {formatNumber(payslip.amount)}
+        </Text>
       </View>
       <AmountRow label="BASE_AMOUNT" amount={payslip.grossAmount} />
       <AmountRow label="TAX_DEDUCTION" amount={payslip.taxDeduction} />
@@ -45,5 +47,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: SPACING.XS },
   name: { flexShrink: 1, marginRight: SPACING.XS },
   title: { fontSize: FONT_SIZE.MD, fontWeight: FONT_WEIGHT.MEDIUM },
+  amount: { flexShrink: 0 },
   date: { fontSize: FONT_SIZE.XXS },
 })
