@@ -1,4 +1,5 @@
-import { readFileSync } from 'node:fs'
+import { globSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { getConfig } from 'expo/config'
 import { getDefaultConfig } from 'expo/metro-config'
 import { listLicenses } from './scripts/licenseList.ts'
@@ -14,6 +15,16 @@ if (!serialize) throw new Error('The toolkit no longer brings a serializer of it
 
 /** Every file that has gone into a bundle so far: a development server makes them piece by piece. */
 const bundled = new Set<string>()
+
+/** What the home screen is drawn with. It runs while the PIN code is typed, and not once it is right. */
+const HOME = [
+  'src/app/AppNavigator.tsx',
+  'src/modules/home/{components,screens}/*.tsx',
+  'node_modules/@react-navigation/{bottom-tabs,elements}/lib/module/**/*.js',
+]
+const blockList = Object.fromEntries(
+  globSync(HOME, { cwd: root }).map(file => [join(root, file), true as const]),
+)
 
 const SCRIPT = /\.[cm]?[jt]sx?$/
 const IMPORT = /(^|[;}])\s*(import|export)[\s{*"']/m
@@ -34,7 +45,7 @@ export default {
     ...(config.transformer as object),
     /** A module runs when it is first used, not all of them before the first screen. */
     getTransformOptions: async () => ({
-      transform: { experimentalImportSupport: true, inlineRequires: true },
+      transform: { experimentalImportSupport: true, inlineRequires: { blockList } },
     }),
   },
   resolver: {
