@@ -1,8 +1,13 @@
 import { Picker } from '@react-native-picker/picker'
+import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useOverlaysLocked } from '../overlay/lock'
 import type { GenericPickerProps } from './GenericPicker'
 
-/** The system's own field lies over ours, unseen, and opens the system's list. */
+/**
+ * The system's own field lies over ours, unseen, and opens the system's list. That would stay above the
+ * PIN screen, so a lock takes it away.
+ */
 export function GenericPicker({
   label,
   data,
@@ -13,10 +18,17 @@ export function GenericPicker({
   testID,
   children,
 }: GenericPickerProps) {
+  const list = useRef<Picker<string>>(null)
+  const isLocked = useOverlaysLocked()
+  useEffect(() => {
+    if (isLocked) list.current?.blur()
+  }, [isLocked])
+
   return (
     <View testID={testID} style={style}>
       {children}
       <Picker
+        ref={list}
         mode="dialog"
         accessibilityLabel={label}
         selectedValue={selected}
