@@ -61,6 +61,8 @@ test('a receipt is paid back, though who approves it is in another company just 
   await press(page, 'Send')
 
   await ingrid.getByText('Utlegg til godkjenning').click()
+  // The other company's project goes with it.
+  await press(ingrid, 'YES')
   await press(ingrid, /^16 - /)
   await press(ingrid, 'Show attachments')
   await expect(ingrid.getByRole('document').getByRole('img')).toHaveCount(1)
@@ -68,8 +70,7 @@ test('a receipt is paid back, though who approves it is in another company just 
   await page.getByText('Utlegg godkjent').click()
   await expect(control(page, /^Kontorrekvisita.*249/)).toContainText('Godkjent')
 
-  // Who has approved is asked for a review, above the header. What was begun in the other company has
-  // gone with it.
+  // Who has approved is asked for a review, above the header.
   await ingrid.clock.runFor(12_000)
   await press(ingrid, 'Back')
   await goTo(ingrid, 'Nordvik')
