@@ -38,7 +38,7 @@ let lastRunId = 0
 const waiting = new Map<number, (succeeded: boolean) => void>()
 
 /**
- * Dispatches an action that a saga answers and tells how that very run ended: true after a success,
+ * Dispatches an action that one saga answers and tells how that very run ended: true after a success,
  * false after a failure, a cancellation, or when the action was dropped because another run was on.
  */
 export function runAction(action: Action): Promise<boolean> {

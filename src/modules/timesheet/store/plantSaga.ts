@@ -97,7 +97,7 @@ export function* requestTimesheetEntriesPerMonth({
 }
 
 export function* plantSaga() {
-  yield* onEvery([ACTIONS.bootstrap, ACTIONS.bootstrapStreak], getScore)
+  yield* onEvery(ACTIONS.bootstrapStreak, getScore)
   yield* onLeading(plant.requestUpdatePlantScore, updateScore)
   yield* onLatest(plant.repeatPlantReport, repeatReport)
   yield* onEvery(plant.requestTimesheetEntriesPerMonth, requestTimesheetEntriesPerMonth)

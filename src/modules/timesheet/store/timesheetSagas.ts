@@ -26,6 +26,7 @@ import { requestMonth, requestWeeks } from './weekSagas'
 export function* bootstrap({
   payload: { dateFrom, dateTo },
 }: ReturnType<typeof ACTIONS.bootstrap>) {
+  yield* put(ACTIONS.bootstrapStreak())
   yield* requestWeeks({ weeks: [weekKey()] })
   yield* all([
     call(requestSalaryTypeSpecifications, dateFrom, dateTo),

@@ -46,6 +46,13 @@ test('what is read for the timesheet does not arrive after it was left', async (
   expect(getWeeks(getState())).toEqual({})
 })
 
+test('the first load is under way until it has brought the week', async () => {
+  const { getState } = await openTimesheet()
+  await service.rule({ path: 'timesheet/week', delay: 200 })
+  await runAction(ACTIONS.bootstrap(TODAY, TODAY))
+  expect(getWeeks(getState())).toHaveProperty(WEEK)
+})
+
 test('a week at the turn of the year is filed under its ISO year', async () => {
   const { getState } = await openTimesheet()
   await runAction(ACTIONS.requestWeeks(['2025-01']))
