@@ -27,6 +27,11 @@ async function openTimesheet(page: Page, person: string) {
   await press(page, /^(Lukk|Close)$/)
 }
 
+async function expectNoHours(page: Page) {
+  const empty = page.getByText('Ingen timer ført', { exact: true })
+  await expect(empty.and(page.locator(':not([inert] *)'))).toBeInViewport({ ratio: 1 })
+}
+
 /** A finger that rests on an entry opens its menu. */
 async function hold(page: Page, entry: Locator) {
   // While the pages turn, it may be found on the one that is leaving.
@@ -120,6 +125,19 @@ async function pickTime(page: Page, field: 'timeStart' | 'timeStop', time: strin
   await control(page, 'minute', 'combobox').selectOption(minute)
   await press(page, 'Confirm')
 }
+
+test("a week that couldn't be read doesn't look like one without hours", async ({
+  page,
+  service,
+}) => {
+  await openTimesheet(page, 'Ola')
+  await press(page, 'Tilbake')
+  await service.rule({ path: 'timesheet/week', status: 500 })
+  await press(page, 'Timelistemodulen')
+  await readFailure(page)
+  await press(page, /^Oi! Her gikk/)
+  await expectNoHours(page)
+})
 
 test('a day is as wide as the screen, however much is written on it', async ({ page, service }) => {
   const comment = 'Byttet kledning på nordveggen, ventet på vinduene og ryddet tomten '.repeat(3)
@@ -633,6 +651,5 @@ test('hours that were typed yesterday are logged on yesterday, and today shows i
   expect(await entriesOf(service, OLA, TODAY, '2026-03-12')).toMatchObject([{ date: TODAY }])
 
   await expect(control(page, /^mars 12/)).toHaveAttribute('aria-current', 'true')
-  const empty = page.getByText('Ingen timer ført', { exact: true })
-  await expect(empty.and(page.locator(':not([inert] *)'))).toBeInViewport({ ratio: 1 })
+  await expectNoHours(page)
 })

@@ -83,6 +83,7 @@ export function WeekView() {
         renderPage={key => (
           <Week
             value={key}
+            isLoading={isLoading}
             onDateChange={openDay}
             onEntryPress={editEntry}
             onEntryLongPress={openMenu}

@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { FailedState } from '@/components/layout/FailedState'
 import { Motion } from '@/components/layout/Motion'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -22,6 +23,7 @@ import {
   selectIsWeekRead,
 } from '../../store/timesheetSelectors'
 import { refresh } from '../refresh'
+import { useIsUnknown } from '../useIsUnknown'
 import { DayContent, type DayContentProps } from './DayContent'
 import { DayGridContent } from './DayGridContent'
 import { StopWatchEntry } from './StopWatchEntry'
@@ -39,14 +41,21 @@ export const Day = memo(function Day({
 }: DayProps) {
   const { timesheet } = useOldThemedColors()
   const isUsingTimeGrid = useAppSelector(isUsingTimeGridSelector)
-  const isRead = useAppSelector(selectIsWeekRead(weekKey(date)))
+  const week = weekKey(date)
+  const isRead = useAppSelector(selectIsWeekRead(week))
+  const isUnknown = useIsUnknown(week, isLoading)
   const specifications = useSalaryTypesSpecificationsForWeek([date])
   const Content = isUsingTimeGrid ? DayGridContent : DayContent
+  const readAgain = () => refresh(week)
   return (
     <View style={[styles.page, { backgroundColor: timesheet.background }]}>
       <WeekStopWatch />
       <Suggestions date={date} onEntryPress={handlers.onEntryPress} />
-      <Content date={date} onRefresh={() => refresh(weekKey(date))} {...handlers} />
+      {isUnknown ? (
+        <FailedState onRefresh={readAgain} />
+      ) : (
+        <Content date={date} onRefresh={readAgain} {...handlers} />
+      )}
       {isLoading && !isRead && (
         <ActivityIndicator color={timesheet.primary} style={styles.spinner} />
       )}
