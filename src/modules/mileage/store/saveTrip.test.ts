@@ -221,6 +221,24 @@ describe.each(FAULTS)('whichever request meets %j', fault => {
   })
 })
 
+test.each([{ drop: true }, { isUnheard: true }])(
+  'a trip that is alike and stood there before is not the one whose answer gets lost: %j',
+  async fault => {
+    const wizard = await openWizard()
+    await addTrip(wizard)
+    await wizard.dispatch(saveOn(9003)).unwrap()
+    for (let trips = 2; trips < 10; trips++) {
+      await addTrip(wizard)
+      await service.fault('travelExpense*', trips - 2, fault)
+      const { meta } = await wizard.dispatch(saveOn(9003))
+      await service.endRules()
+      if (meta.requestStatus === 'rejected') await wizard.dispatch(saveOn(9003)).unwrap()
+      const { mileageAllowances, amount } = await wizard.read(9003)
+      expect([mileageAllowances?.length, amount]).toEqual([trips, trips * 864])
+    }
+  },
+)
+
 test('a save is of the trip that stood there at the press, and empties only that one', async () => {
   const wizard = await openWizard()
   await addTrip(wizard)
