@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { useRetry } from '@/navigation/reopening'
+import { useVisit } from '@/navigation/reopening'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { today } from '@/utils/dates'
 import type { CurrencyRate } from '../store/records'
@@ -26,13 +26,16 @@ export function useRates(date?: string) {
 
   const read = () =>
     void dispatch(requestCurrenciesCostCategoriesAndPaymentTypes({ date: date || today() }))
-  const readFirst = useEffectEvent(read)
-  useEffect(() => readFirst(), [date])
+  const readOfDay = useEffectEvent(read)
+  const visit = useVisit()
+  // A cost of another day may have been opened above.
+  useEffect(() => {
+    if (visit) readOfDay()
+  }, [date, visit])
   /** The currencies come with the categories and payment types, or none of them does. */
   const readMissing = () => {
     if (!held.length) read()
   }
-  useRetry(readMissing)
 
   const requestRates = async (day: string): Promise<CurrencyRate[] | undefined> => {
     setStatus('awaited')
