@@ -14,6 +14,8 @@ import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getServerUrl } from '@/modules/session/store/sessionSelectors'
 import { ReportLines } from '@/modules/travels-and-expenses/components/ReportLines'
+import { StatusBox } from '@/modules/travels-and-expenses/components/StatusBox'
+import { STATE_DELIVERED } from '@/modules/travels-and-expenses/store/records'
 import { selectHeldReport } from '@/modules/travels-and-expenses/store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '@/modules/travels-and-expenses/store/travelsAndExpensesThunks'
 import { useReopening } from '@/navigation/reopening'
@@ -65,6 +67,8 @@ function Report({ id }: { id: number }) {
       </View>
     )
   const title = removeTextAfterComa(reportSummary(report).title) ?? ''
+  // It may have been decided on above, or taken back.
+  const isWaiting = report.state === STATE_DELIVERED
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
       <Header title={`${translate('NUMBER_SHORT')} ${report.number ?? ''} - ${title}`} />
@@ -73,27 +77,30 @@ function Report({ id }: { id: number }) {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingBottom: 100 + bottom }]}
       >
+        {!isWaiting && <StatusBox travelExpenseStatus={report.state} />}
         <ApprovalListHeader travelExpense={report} onShowReceipt={() => setReceiptShown(true)} />
         <ReportLines report={report} isReadOnly />
       </ScrollView>
-      <View style={[styles.buttons, { bottom: Base.spacing.md + bottom }]}>
-        <Button
-          type="secondary"
-          titleKey={TEXT.BUTTON_REJECT}
-          onPress={() => setRejecting(true)}
-          containerStyle={styles.button}
-        />
-        <Button
-          titleKey={TEXT.BUTTON_APPROVE}
-          disabled={isApproving}
-          onPress={approve}
-          containerStyle={styles.button}
-        />
-      </View>
+      {isWaiting && (
+        <View style={[styles.buttons, { bottom: Base.spacing.md + bottom }]}>
+          <Button
+            type="secondary"
+            titleKey={TEXT.BUTTON_REJECT}
+            onPress={() => setRejecting(true)}
+            containerStyle={styles.button}
+          />
+          <Button
+            titleKey={TEXT.BUTTON_APPROVE}
+            disabled={isApproving}
+            onPress={approve}
+            containerStyle={styles.button}
+          />
+        </View>
+      )}
       <DocumentSheet
         isVisible={isReceiptShown}
         uri={uri}
-        isBlocked={isApproving}
+        isBlocked={isApproving || !isWaiting}
         onApprove={approve}
         onClose={() => setReceiptShown(false)}
       />

@@ -54,6 +54,17 @@ test('what has been decided is gone, also when the list can not be read again', 
   expect(state()).toMatchObject({ hasListFailed: true, approvalModalLoadingStatus: 'success' })
 })
 
+test('a report that was approved waits for nobody any more, wherever else it is open', async () => {
+  const { dispatch, getState } = await openApprovals()
+  const ids = [9011, 9012, 9013]
+  for (const travelExpenseId of ids)
+    await dispatch(travelsAndExpensesThunks.requestTravelExpenseItem({ travelExpenseId }))
+  await dispatch(approvalsThunks.approveTravelExpenseItem(9011))
+  await dispatch(approvalsThunks.approveTravelExpenseList([9012]))
+  const { reports } = getState().travelsAndExpenses
+  expect(ids.map(id => reports[id]?.report?.state)).toEqual(['APPROVED', 'APPROVED', 'DELIVERED'])
+})
+
 test('nobody finds what the user before had to approve', async () => {
   const { dispatch, getState } = await openFeature([supplierInvoiceSagas])
   await dispatch(approvalsThunks.requestTravelsAndExpensesList())

@@ -1,7 +1,12 @@
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit'
+import {
+  APPROVE_TRAVEL_EXPENSE_ITEM,
+  APPROVE_TRAVEL_EXPENSE_LIST,
+} from '@/modules/approvals/store/actionTypes'
 import { isCompanyReset } from '@/store/companyReset'
 import { thunkActions } from '@/store/thunkActions'
 import {
+  STATE_APPROVED,
   STATE_OPEN,
   type CostCategory,
   type CurrencyRate,
@@ -96,6 +101,8 @@ export type CostChoices = Pick<
 const item = thunkActions<TravelExpense | undefined, OfReport>('REQUEST_TRAVEL_EXPENSE_ITEM')
 const change = thunkActions<ReportChanged, ReportChange>('UPDATE_EXPENSE_ITEM')
 const undeliver = thunkActions<object, OfReport>('UNDELIVER_TRAVEL_EXPENSE_ITEM')
+const approveItem = thunkActions<void, number>(APPROVE_TRAVEL_EXPENSE_ITEM)
+const approveList = thunkActions<void, number[]>(APPROVE_TRAVEL_EXPENSE_LIST)
 const options = thunkActions<ProjectOrOrderOption[]>('REQUEST_PROJECT_AND_ORDER_LIST')
 const choices = thunkActions<CostChoices>('REQUEST_CURRENCIES_COST_CATEGORIES_AND_PAYMENT_TYPES')
 const attachments = [
@@ -206,6 +213,10 @@ export const { reducer: travelsAndExpensesReducer, actions: travelsAndExpensesAc
           delete state.reports[meta.arg.travelExpenseId]?.isCopying
         })
 
+        .addMatcher(isAnyOf(approveItem.fulfilled, approveList.fulfilled), (state, { meta }) => {
+          for (const travelExpenseId of [meta.arg].flat())
+            for (const report of placesOf(state, { travelExpenseId })) report.state = STATE_APPROVED
+        })
         // Nobody sends the report with a line that is just being deleted.
         .addMatcher(isAnyOf(...deletions.map(({ pending }) => pending)), state => {
           state.isLoading = true
