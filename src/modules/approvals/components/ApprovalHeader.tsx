@@ -15,4 +15,6 @@ export function ApprovalHeader({ travelExpense }: { travelExpense: TravelExpense
   )
 }
 
-const styles = StyleSheet.create({ band: { alignItems: 'center', rowGap: SPACING.SM } })
+const styles = StyleSheet.create({
+  band: { alignItems: 'center', paddingHorizontal: SPACING.MD, rowGap: SPACING.SM },
+})

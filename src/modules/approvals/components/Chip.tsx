@@ -31,5 +31,5 @@ const styles = StyleSheet.create({
     borderRadius: Base.spacing.xxl,
     backgroundColor: PALETTE.BLUE_10,
   },
-  name: { color: PALETTE.GREY_100, fontSize: Base.fonts.s },
+  name: { flexShrink: 1, color: PALETTE.GREY_100, fontSize: Base.fonts.s },
 })
