@@ -1,4 +1,5 @@
 import { ledgoraApi } from './client'
+import { HttpStatus } from './httpStatus'
 import { readPatiently } from './lateReads'
 import type { ApiEnvelope, QueryParams } from './types'
 
@@ -6,6 +7,19 @@ import type { ApiEnvelope, QueryParams } from './types'
 export const get = <Item>(url: string, params?: QueryParams, id?: number | string) =>
   readPatiently([url, id, params], signal =>
     ledgoraApi.get<ApiEnvelope<Item>>({ url, id, params, signal }),
+  )
+
+/** Reads a list to choose from. It is empty for whoever may not read it. */
+export const getIfAllowed = <Item>(url: string, params: QueryParams) =>
+  valuesOf(
+    readPatiently([url, params], signal =>
+      ledgoraApi.get<ApiEnvelope<Item>>({
+        url,
+        params,
+        successStatus: HttpStatus.FORBIDDEN,
+        signal,
+      }),
+    ),
   )
 
 /** The record of an answer. */

@@ -1,7 +1,6 @@
 import { ledgoraApi } from '@/api/client'
-import { get, valueOf, valuesOf } from '@/api/envelope'
+import { get, getIfAllowed, valueOf, valuesOf } from '@/api/envelope'
 import { functionsApi } from '@/api/functionsApi'
-import { HttpStatus } from '@/api/httpStatus'
 import type { ApiEnvelope } from '@/api/types'
 import { LdgPlaces } from '@/native/LdgPlaces'
 import { inTime } from '@/platform/longestWait'
@@ -118,12 +117,9 @@ export async function getRates(date: string, employeeId: number, language: strin
 
 /** What a toll is booked as. A company may have taken it off its list, or keep the list to itself. */
 export async function getTollCategory() {
-  const [category] = await valuesOf(
-    ledgoraApi.get<ApiEnvelope<{ id: number }>>({
-      url: 'travelExpense/costCategory',
-      params: { fields: 'id', description: 'bomavgift' },
-      successStatus: HttpStatus.FORBIDDEN,
-    }),
-  )
+  const [category] = await getIfAllowed<{ id: number }>('travelExpense/costCategory', {
+    fields: 'id',
+    description: 'bomavgift',
+  })
   return category
 }

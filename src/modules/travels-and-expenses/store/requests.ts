@@ -1,9 +1,8 @@
 import { ledgoraApi } from '@/api/client'
 import { createOnce } from '@/api/createOnce'
 import { deleteOnce } from '@/api/deleteOnce'
-import { get, valuesOf } from '@/api/envelope'
+import { get, getIfAllowed, valuesOf } from '@/api/envelope'
 import { isGone } from '@/api/failures'
-import { HttpStatus } from '@/api/httpStatus'
 import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope, ApiRequest, UploadFile } from '@/api/types'
 import { yearsFromNow } from '@/utils/dates'
@@ -264,40 +263,32 @@ export async function updateCost(cost: TravelExpenseCost, vatOnForCompany: boole
 // What the forms choose from
 
 export const getProjects = () =>
-  valuesOf(
-    get<ProjectOrOrderOption>('project', {
-      isClosed: 'false',
-      fields: PROJECT_FIELDS,
-      sorting: '-startDate',
-      count: '5000',
-    }),
-  )
+  getIfAllowed<ProjectOrOrderOption>('project', {
+    isClosed: 'false',
+    fields: PROJECT_FIELDS,
+    sorting: '-startDate',
+    count: '5000',
+  })
 
 export type Order = { id: number; number?: number; customer?: { id: number; name?: string } }
 
 export const getOrderList = () =>
-  valuesOf(
-    get<Order>('order', {
-      orderDateFrom: yearsFromNow(-1),
-      orderDateTo: yearsFromNow(1),
-      isClosed: 'false',
-      sorting: '-orderDate',
-      fields: ORDER_FIELDS,
-    }),
-  )
+  getIfAllowed<Order>('order', {
+    orderDateFrom: yearsFromNow(-1),
+    orderDateTo: yearsFromNow(1),
+    isClosed: 'false',
+    sorting: '-orderDate',
+    fields: ORDER_FIELDS,
+  })
 
 export const getCurrencies = (date: string) =>
   valuesOf(get<CurrencyRate>('currency/rates', { date, fields: CURRENCY_WITH_RATES_FIELDS }))
 
 export const getCostCategories = () =>
-  valuesOf(get<CostCategory>(`${REPORT}/costCategory`, { fields: COST_CATEGORIES_FIELDS }))
+  getIfAllowed<CostCategory>(`${REPORT}/costCategory`, { fields: COST_CATEGORIES_FIELDS })
 
-/** None for whoever may not read them: the company fills them in then. */
 export const getPaymentTypes = () =>
-  valuesOf(
-    ledgoraApi.get<ApiEnvelope<PaymentType>>({
-      url: `${REPORT}/paymentType`,
-      params: { isInactive: 'false', fields: PAYMENT_TYPES_FIELDS },
-      successStatus: HttpStatus.FORBIDDEN,
-    }),
-  )
+  getIfAllowed<PaymentType>(`${REPORT}/paymentType`, {
+    isInactive: 'false',
+    fields: PAYMENT_TYPES_FIELDS,
+  })
