@@ -162,8 +162,12 @@ const config: ExpoConfig = {
     './scripts/withOneOpening.ts',
     [
       './scripts/withKeptNames.ts',
-      // Whether the phone can receive push messages is found out by the names of its services.
-      ['-keep class com.google.android.gms.common.** { *; }'],
+      [
+        // Whether the phone can receive push messages is found out by the names of its services.
+        '-keep class com.google.android.gms.common.** { *; }',
+        // What draws the pages of a PDF looks for its own classes by their names.
+        '-keep class io.legere.pdfiumandroid.** { *; }',
+      ],
     ],
   ],
   web: { bundler: 'metro', output: 'single', name: 'Ledgora', favicon: './assets/favicon.png' },
