@@ -56,7 +56,7 @@ export function App() {
   const isLocked = useAppSelector(selectIsLocked)
   const isSignedIn = useAppSelector(getIsLoggedIn)
   useEffect(() => setOverlaysLocked(isLocked), [isLocked])
-  useForgottenCopies(isLocked)
+  useForgottenCopies(isLocked, isSignedIn)
   useForgottenReceipts()
 
   const colors = getOldThemedColors(theme)

@@ -8,13 +8,16 @@ import { useAppSelector } from '@/store/hooks'
 
 /**
  * Sees that no copy of a document stays on the phone: not one that was looked at when the app ended, nor
- * one in the system's sheet, which lies above the lock.
+ * one in the system's sheet, which lies above the lock, and none at all once its reader has logged out.
  */
-export function useForgottenCopies(isLocked: boolean) {
+export function useForgottenCopies(isLocked: boolean, isSignedIn: boolean) {
   useEffect(() => void afterFirstScreen().then(() => forgetCopies('viewed')), [])
   useEffect(() => {
     if (isLocked) void afterFirstScreen().then(() => forgetCopies('shared'))
   }, [isLocked])
+  useEffect(() => {
+    if (!isSignedIn) void afterFirstScreen().then(() => forgetCopies('kept'))
+  }, [isSignedIn])
 }
 
 /** Receipts leave the phone, too, once they are sent or thrown away. */

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import Pdf from 'react-native-pdf'
-import { fetchCopy, forgetCopy } from './copies'
+import { fetchCopy, forgetCopy, keptName } from './copies'
 
 export type PdfPagesProps = {
   uri: string
@@ -49,7 +49,11 @@ export function PdfPages(props: PdfPagesProps) {
   if (isOwn && !copy) return <View style={props.style} />
   return (
     <Pdf
-      source={copy ? { uri: `file://${copy}` } : { uri, headers, cache: isKept }}
+      source={
+        copy
+          ? { uri: `file://${copy}` }
+          : { uri, headers, cache: isKept, cacheFileName: keptName(uri) }
+      }
       trustAllCerts={false}
       singlePage={firstPageOnly}
       fitPolicy={isFitted ? 1 : 0}

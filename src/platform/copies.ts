@@ -3,10 +3,10 @@ import { safeFileName } from './fileName'
 import { inTime, LONGEST_DOWNLOAD } from './longestWait'
 
 /**
- * Copies of the service's documents, which nobody should find later: those that are looked at, and those
- * that the user saves, shares or prints.
+ * Copies of the service's documents, which nobody should find later: those that are looked at, those that
+ * the user saves, shares or prints, and those that are kept for their thumbnails.
  */
-type Purpose = 'viewed' | 'shared'
+type Purpose = 'viewed' | 'shared' | 'kept'
 
 type Document = { url: string; headers?: Record<string, string>; name: string }
 
@@ -17,6 +17,9 @@ const folderOf = async (purpose: Purpose) => `${(await library()).fs.dirs.CacheD
 /** What is gone already needn't be removed. */
 export const forgetCopy = async (path: string) =>
   (await library()).fs.unlink(path).catch(() => undefined)
+
+/** Where a kept copy lies in the cache. */
+export const keptName = (url: string) => `kept/${url.replaceAll(/\W+/g, '-')}.pdf`
 
 let lastCopy = 0
 
