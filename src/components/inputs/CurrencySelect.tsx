@@ -77,7 +77,7 @@ export function CurrencySelect<Option extends Currency>({
 const styles = StyleSheet.create({
   box: {
     width: Mixins.scale(92),
-    height: Mixins.scale(56),
+    minHeight: Mixins.scale(56),
     alignItems: 'center',
     justifyContent: 'center',
     borderTopLeftRadius: Mixins.scale(4),

@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     width: '100%',
-    height: Mixins.scale(56),
+    minHeight: Mixins.scale(56),
     paddingHorizontal: Base.spacing.sm,
     borderTopLeftRadius: Mixins.scale(4),
     borderTopRightRadius: Mixins.scale(4),

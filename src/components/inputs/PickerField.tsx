@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   field: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: Mixins.scale(56),
+    minHeight: Mixins.scale(56),
     borderRadius: Mixins.scale(4),
     paddingHorizontal: SPACING.SM,
   },

@@ -157,7 +157,7 @@ export function SearchableSelect<Option>({
 }
 
 const styles = StyleSheet.create({
-  field: { flexDirection: 'row', height: Mixins.scale(56), borderRadius: Mixins.scale(4) },
+  field: { flexDirection: 'row', minHeight: Mixins.scale(56), borderRadius: Mixins.scale(4) },
   press: {
     flex: 1,
     flexDirection: 'row',

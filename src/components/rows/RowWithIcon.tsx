@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'center',
-    height: scale(56),
+    minHeight: scale(56),
     paddingHorizontal: Base.spacing.md,
     borderRadius: scale(4),
   },

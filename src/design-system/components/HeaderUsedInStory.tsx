@@ -44,7 +44,12 @@ export function HeaderUsedInStory({
     >
       <View style={[styles.titleArea, { top: paddingTop + scale(9) }]}>
         {title ? (
-          <Text style={[styles.title, { color: colors.text }]} role="heading">
+          <Text
+            // The bar doesn't grow, and has its controls on either side.
+            maxFontSizeMultiplier={1.3}
+            style={[styles.title, { color: colors.text }]}
+            role="heading"
+          >
             {title}
           </Text>
         ) : (

@@ -58,7 +58,7 @@ export function PaymentCard({
 
 const styles = StyleSheet.create({
   card: {
-    height: scale(156),
+    minHeight: scale(156),
     marginHorizontal: SPACING.MD,
     padding: SPACING.XL,
     justifyContent: 'space-between',

@@ -17,10 +17,10 @@ export const CircleSize = scale(35)
 export const baseWidgetStyles = ({ surface, subtext, title }: ThemedColorSet) =>
   StyleSheet.create({
     /** The place of a card in the overview's wrapping rows. */
-    small: { flexGrow: 0, flexShrink: 0, flexBasis: '47%', height: scale(182) - 2 * SPACING.MD },
+    small: { flexGrow: 0, flexShrink: 0, flexBasis: '47%', minHeight: scale(182) - 2 * SPACING.MD },
     large: { flexGrow: 1, flexBasis: '100%' },
     card: { padding: SPACING.MD, borderRadius: scale(20), backgroundColor: surface },
-    smallCard: { height: '100%', justifyContent: 'space-between' },
+    smallCard: { flexGrow: 1, justifyContent: 'space-between' },
     titleRow: { flexDirection: 'row', justifyContent: 'space-between' },
     title: { flexShrink: 1, fontSize: scale(13), fontWeight: FONT_WEIGHT.MEDIUM, color: title },
     iconControl: { position: 'absolute', top: SPACING.SM, right: SPACING.SM },
@@ -55,13 +55,19 @@ export const widgetPieStyles = ({ text }: ThemedColorSet, isLegendLong: boolean)
 
 export const legendStyles = ({ subtext }: ThemedColorSet) =>
   StyleSheet.create({
-    legend: { marginTop: SPACING.XS, marginBottom: -SPACING.XS },
+    /** Leaves the pie its place. */
+    legend: {
+      flexShrink: 1,
+      marginTop: SPACING.XS,
+      marginRight: pieSize + SPACING.MD,
+      marginBottom: -SPACING.XS,
+    },
     row: { flexDirection: 'row', alignItems: 'center', marginBottom: SPACING.XS },
-    text: { marginLeft: SPACING.XS, fontSize: FONT_SIZE.XS, color: subtext },
+    text: { flexShrink: 1, marginLeft: SPACING.XS, fontSize: FONT_SIZE.XS, color: subtext },
   })
 
 export const feedbackStyles = StyleSheet.create({
-  column: { height: '100%', alignItems: 'center', justifyContent: 'space-between' },
+  column: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-between' },
   pill: {
     alignSelf: 'stretch',
     // Gives the longer text of the two languages air at its ends.

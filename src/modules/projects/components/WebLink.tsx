@@ -19,7 +19,12 @@ export function WebLink({ textKey, isOpening, onPress }: WebLinkProps) {
       onPress={onPress}
       style={[styles.link, fingerRoom]}
     >
-      <Text textKey={TEXT[textKey]} style={[styles.text, { color: primary }]} />
+      <Text
+        textKey={TEXT[textKey]}
+        // Larger letters would reach into the title.
+        maxFontSizeMultiplier={1}
+        style={[styles.text, { color: primary }]}
+      />
       {isOpening ? (
         <ActivityIndicator {...decorative} size={SIZE} color={primary} />
       ) : (

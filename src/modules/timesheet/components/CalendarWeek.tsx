@@ -27,9 +27,13 @@ export function CalendarWeek({ weekNumber, onDateChange }: CalendarWeekProps) {
       style={[styles.row, { backgroundColor: timesheet.background, borderBottomColor: border }]}
     >
       <View style={styles.week}>
-        <Text style={[styles.large, { color: text }]}>{monday.format('MMM')}</Text>
-        <Text textKey={TEXT.WEEK} style={[styles.small, { color: text }]} />
-        <Text style={[styles.large, { color: text }]}>{monday.format('WW')}</Text>
+        <Text {...limited} style={[styles.large, { color: text }]}>
+          {monday.format('MMM')}
+        </Text>
+        <Text {...limited} textKey={TEXT.WEEK} style={[styles.small, { color: text }]} />
+        <Text {...limited} style={[styles.large, { color: text }]}>
+          {monday.format('WW')}
+        </Text>
       </View>
       {useDayFigures(weekNumber).map(day => (
         <CalendarDayEntry
@@ -43,6 +47,9 @@ export function CalendarWeek({ weekNumber, onDateChange }: CalendarWeekProps) {
     </View>
   )
 }
+
+/** The column is as wide as that of the hours below. */
+const limited = { maxFontSizeMultiplier: 1.2 }
 
 const styles = StyleSheet.create({
   row: {

@@ -42,7 +42,11 @@ export function TravelDetailsCard({ travelExpense }: { travelExpense: TravelExpe
         {rows.map(([label, value]) => (
           <View key={label} style={styles.row}>
             <Text style={[styles.text, { color: text }]}>{`${translate(label)}: `}</Text>
-            <Text numberOfLines={1} style={[styles.text, styles.value, { color: text }]}>
+            <Text
+              // Large letters break a date in front of its time.
+              numberOfLines={label.endsWith('DATE') ? undefined : 1}
+              style={[styles.text, styles.value, { color: text }]}
+            >
               {value || '-'}
             </Text>
           </View>
