@@ -160,6 +160,8 @@ const config: ExpoConfig = {
     ],
     ['./scripts/withLinkQueries.ts', ASKED_SCHEMES],
     './scripts/withOneOpening.ts',
+    // The size of the letters can be set without leaving the app.
+    ['./scripts/withFollowedChanges.ts', ['fontScale']],
     [
       './scripts/withKeptNames.ts',
       [
