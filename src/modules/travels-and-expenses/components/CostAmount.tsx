@@ -50,6 +50,8 @@ export function CostAmount({ form, rates, isRateAwaited, isReadOnly, onChange }:
         rate={form.rate}
         // Until the rates of the day have come, a recent currency would be chosen without one.
         readOnly={isReadOnly || isRateAwaited || isLoading}
+        isLoading={isLoading}
+        onOpen={rates.readMissing}
         onCurrencyChange={updateCurrencyAndRate}
         onEditRate={rates.editRate}
       />

@@ -14,6 +14,7 @@ import { SearchAdornment } from '@/components/inputs/SearchAdornment'
 import { TextInput } from '@/components/inputs/TextInput'
 import { belowSearch } from '@/components/layout/belowSearch'
 import { Text } from '@/components/layout/Text'
+import { FallbackLoader } from '@/components/media/FallbackLoader'
 import { SlidingScreen } from '@/components/overlay/SlidingScreen'
 import { Pressable } from '@/design-system/components/Pressable'
 import { TEXT } from '@/i18n/texts'
@@ -32,7 +33,10 @@ type CurrencySelectProps = {
   currenciesHistory: readonly HistoryCurrency[]
   rate: number
   readOnly?: boolean
+  /** The currencies are still to come. */
+  isLoading?: boolean
   style?: StyleProp<ViewStyle>
+  onOpen: () => void
   onCurrencyChange: (choice: HistoryCurrency, rate: number) => void
   /** A rate was typed for the currency at this place of the list. It is chosen right after. */
   onEditRate: (index: number, rate: number) => void
@@ -47,7 +51,9 @@ export function CurrencySelect({
   currenciesHistory,
   rate,
   readOnly = false,
+  isLoading = false,
   style,
+  onOpen,
   onCurrencyChange,
   onEditRate,
 }: CurrencySelectProps) {
@@ -67,6 +73,10 @@ export function CurrencySelect({
   ].filter(({ code }) => code.toUpperCase().includes(searchText.toUpperCase()))
   const isForeign = currency?.id !== (currencies[0]?.sourceCurrency.id ?? NOK.id)
 
+  const open = () => {
+    onOpen()
+    setOpen(true)
+  }
   const reset = () => {
     setSearchText('')
     setEdited(undefined)
@@ -124,7 +134,7 @@ export function CurrencySelect({
         role="button"
         aria-label={`${textOf(TEXT.CURRENCY)}, ${currency?.code ?? ''}`}
         disabled={readOnly}
-        onPress={() => setOpen(true)}
+        onPress={open}
         style={[styles.field, { backgroundColor: input.background }, style]}
       >
         <Text style={[styles.code, { color: text }]}>{currency?.code}</Text>
@@ -160,26 +170,33 @@ export function CurrencySelect({
         >
           <SearchAdornment hasText={!!searchText} color={input.icon} onClear={reset} />
         </TextInput>
-        <FlatList
-          data={found}
-          keyExtractor={({ code }) => code}
-          renderItem={({ item }) => row(item, false)}
-          {...belowSearch}
-          ListHeaderComponent={
-            <View style={styles.recent}>
-              {currenciesHistory.map(entry => (
-                <View key={entry.code}>{row(entry, true)}</View>
-              ))}
-            </View>
-          }
-          ListEmptyComponent={
-            <View style={styles.empty}>
-              <COLORED_ICONS.NoMatchesIcon width={scale(140)} height={scale(124)} />
-              <Text textKey={TEXT.NO_MATCHES_FOUND} style={[styles.emptyTitle, { color: text }]} />
-              <Text textKey={TEXT.NO_MATCHES_FOUND_DESCRIPTION} style={{ color: text }} />
-            </View>
-          }
-        />
+        {isLoading ? (
+          <FallbackLoader />
+        ) : (
+          <FlatList
+            data={found}
+            keyExtractor={({ code }) => code}
+            renderItem={({ item }) => row(item, false)}
+            {...belowSearch}
+            ListHeaderComponent={
+              <View style={styles.recent}>
+                {currenciesHistory.map(entry => (
+                  <View key={entry.code}>{row(entry, true)}</View>
+                ))}
+              </View>
+            }
+            ListEmptyComponent={
+              <View style={styles.empty}>
+                <COLORED_ICONS.NoMatchesIcon width={scale(140)} height={scale(124)} />
+                <Text
+                  textKey={TEXT.NO_MATCHES_FOUND}
+                  style={[styles.emptyTitle, { color: text }]}
+                />
+                <Text textKey={TEXT.NO_MATCHES_FOUND_DESCRIPTION} style={{ color: text }} />
+              </View>
+            }
+          />
+        )}
       </SlidingScreen>
     </>
   )
