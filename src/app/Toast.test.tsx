@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { TEXT } from '@/i18n/texts'
+import { setUnlocked } from '@/modules/session/store/sessionActions'
 import { toastActions } from '@/store/toastSlice'
 import { createTestStore } from '@/testing/testStore'
 import { Toast } from './Toast'
@@ -13,8 +14,8 @@ const pass = (time: number) =>
     jest.advanceTimersByTime(time)
   })
 
-async function start() {
-  const store = createTestStore({ session: { language: 'en' } })
+async function start(session = {}) {
+  const store = createTestStore({ session: { language: 'en', ...session } })
   await render(
     <Provider store={store as never}>
       <Toast />
@@ -34,6 +35,16 @@ test('a toast closes by itself, each after its own full time', async () => {
   await pass(1500)
   expect(isShown(TEXT.SENT)).toBe(true)
   await pass(500)
+  expect(isShown(TEXT.SENT)).toBe(false)
+})
+
+test('a toast that comes while the app is locked waits for its reader', async () => {
+  const dispatch = await start({ isLoggedIn: true, isUnlocked: false })
+  await dispatch(toastActions.setToast(sent))
+  await pass(60_000)
+  expect(isShown(TEXT.SENT)).toBe(true)
+  await dispatch(setUnlocked(true))
+  await pass(2000)
   expect(isShown(TEXT.SENT)).toBe(false)
 })
 

@@ -8,6 +8,7 @@ import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
+import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { toastActions, ToastType } from '@/store/toastSlice'
 
@@ -47,12 +48,14 @@ function Banner() {
     dispatch(type === undefined ? toastActions.clearNetworkOut() : toastActions.clearToast())
 
   const closeByItself = useEffectEvent(close)
+  const isLocked = useAppSelector(selectIsLocked)
   useEffect(() => {
-    if (visibilityTime === undefined) return
+    // It came while its reader was away.
+    if (isLocked || visibilityTime === undefined) return
     const timer = setTimeout(closeByItself, visibilityTime)
     return () => clearTimeout(timer)
     // Every toast has its own full time, also one that is like the one before.
-  }, [toast, visibilityTime])
+  }, [toast, visibilityTime, isLocked])
 
   const height = HEIGHT + insets.top
   const [offset] = useState(() => new Animated.Value(-height))

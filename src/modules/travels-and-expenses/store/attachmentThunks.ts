@@ -1,4 +1,5 @@
 import { isGone } from '@/api/failures'
+import { TEXT } from '@/i18n/texts'
 import { savePhotos } from '@/modules/camera/saveToCameraRoll'
 import {
   dropFiles,
@@ -11,6 +12,7 @@ import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { notePlace } from '@/navigation/notePlace'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import type { AppDispatch, RootState } from '@/store/rootReducer'
+import { toastActions, ToastType } from '@/store/toastSlice'
 import { showReport } from '../showReport'
 import * as requests from './requests'
 import { requestTravelExpenseItem } from './requestTravelExpenseItem'
@@ -34,7 +36,10 @@ const attachImages = createAppAsyncThunk(
 
 type Tools = { dispatch: AppDispatch; getState: () => RootState }
 
-/** Makes the kept files costs of a report, and shows them there to who still waits for that. */
+/**
+ * Makes the kept files costs of a report, and shows them there to who still waits for that. Whoever has gone
+ * on, or comes back to an empty camera, is told.
+ */
 async function attach(
   travelExpenseId: number,
   isStillThere: ReturnType<typeof notePlace>,
@@ -48,7 +53,16 @@ async function attach(
 
   const costs = (await read().catch(() => undefined))?.costs
   const newCost = fileCount === 1 ? costs?.find(({ id }) => !former.includes(id)) : undefined
-  if (isStillThere()) showReport(travelExpenseId, newCost)
+  if (isStillThere()) return showReport(travelExpenseId, newCost)
+  dispatch(
+    toastActions.setToast({
+      type: ToastType.Success,
+      titleKey:
+        fileCount > 1 ? TEXT.CONFIRMATION_MODAL_TITLE_MULTIPLE : TEXT.CONFIRMATION_MODAL_TITLE,
+      messageKey: TEXT.TRAVELS_AND_EXPENSES,
+      visibilityTime: 2000,
+    }),
+  )
 }
 
 const attachImageFromTravelExpenseModule = createAppAsyncThunk(
