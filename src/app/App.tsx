@@ -105,7 +105,6 @@ export function App() {
           }}
           isDark={theme === 'dark'}
           isLocked={isLocked}
-          isSignedIn={isSignedIn}
         />
       )}
     </SafeAreaProvider>

@@ -18,6 +18,7 @@ import { holdLock } from '@/navigation/holdLock'
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen'
 import { NavigationService } from '@/navigation/navigationService'
 import { createStackNavigator } from '@/navigation/stackNavigator'
+import { tellScreens } from '@/navigation/tellScreens'
 import { registerNavigationContainer } from '@/platform/crashReports'
 import { dispatch, getState } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'
@@ -64,8 +65,14 @@ export function MainNavigator() {
     <NavigationContainer
       ref={keepContainer}
       // It begins with the PIN screen, also when Android draws the app anew in the living process.
-      onReady={() => dispatch(setUnlocked(false))}
-      onStateChange={NavigationService.trackNavigation}
+      onReady={() => {
+        dispatch(setUnlocked(false))
+        tellScreens()
+      }}
+      onStateChange={() => {
+        NavigationService.trackNavigation()
+        tellScreens()
+      }}
       // The browser's tab would bear the names of the routes.
       documentTitle={{ enabled: false }}
       theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background } }}

@@ -1,23 +1,11 @@
 import {
   CommonActions,
   type NavigationState,
-  type ParamListBase,
   useNavigation,
   useRoute,
 } from '@react-navigation/native'
+import { levelsAround } from './levelsAround'
 import { NavigationService } from './navigationService'
-
-type Level = { state: NavigationState<ParamListBase>; key: string }
-
-/** The navigators around a route, the innermost first, each with the key of its route that leads there. */
-function levelsAround(state: NavigationState, key: string): Level[] {
-  for (const route of state.routes) {
-    if (route.key === key) return [{ state, key }]
-    const inner = route.state ? levelsAround(route.state as NavigationState, key) : []
-    if (inner.length) return [...inner, { state, key: route.key }]
-  }
-  return []
-}
 
 /**
  * The way to leave a screen after waiting for an answer. It takes out that very screen, wherever its

@@ -1,10 +1,9 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native'
 import { AlertHost, alert } from './alert.android'
+import { type Screens, screens } from './screens'
 
 const colors = { surface: '', title: '', message: '', button: '', destructive: '', border: '' }
-const host = (isLocked = false, isSignedIn = true) => (
-  <AlertHost colors={colors} isDark isLocked={isLocked} isSignedIn={isSignedIn} />
-)
+const host = (isLocked = false) => <AlertHost colors={colors} isDark isLocked={isLocked} />
 
 let answers: string[] = []
 const ask = (title: string) =>
@@ -33,13 +32,22 @@ test('one question at a time, and none from before a lock until its end', async 
   expect(answers).toEqual(['of the PIN screen', 'first'])
 })
 
-test('a question ends with the session, and what only tells something stays', async () => {
+test('a question comes, goes and ends with its screen, and what only tells something stays', async () => {
+  const place = (placeOf: ReturnType<Screens['placeOf']>) =>
+    act(() => screens.set({ current: () => 'order', placeOf: () => placeOf }))
   const onCancel = jest.fn()
-  alert('Delete?', '', [{ text: 'Cancel', style: 'cancel', onPress: onCancel }, { text: 'Yes' }])
-  alert('Session expired')
-  const { rerender } = await render(host())
-  await rerender(host(true))
-  await rerender(host(false, false))
+  await render(host())
+  await place('in front')
+  await act(() => {
+    alert('Delete?', '', [{ text: 'Cancel', style: 'cancel', onPress: onCancel }, { text: 'Yes' }])
+    alert('Session expired')
+  })
+  expect(shown()).toEqual(['Delete?'])
+  await place('covered')
+  expect(shown()).toEqual(['Session expired'])
+  await place('in front')
+  expect(shown()).toEqual(['Delete?'])
+  await place('gone')
   expect(shown()).toEqual(['Session expired'])
   expect(onCancel).toHaveBeenCalledTimes(1)
 })

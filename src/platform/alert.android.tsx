@@ -10,8 +10,8 @@ export { alert }
  * Draws the dialogs; stands once, at the app's root. Android's own can't be taken away, as the lock
  * needs it, and a second one takes the first away unanswered.
  */
-export function AlertHost({ colors, isLocked, isSignedIn }: AlertHostProps) {
-  const dialog = useDialog(isLocked, isSignedIn)
+export function AlertHost({ colors, isLocked }: AlertHostProps) {
+  const dialog = useDialog(isLocked)
   if (!dialog) return null
   return (
     <Modal

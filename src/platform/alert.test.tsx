@@ -1,13 +1,12 @@
-import { render } from '@testing-library/react-native'
+import { act, render } from '@testing-library/react-native'
 import { Alert } from 'react-native'
 import { AlertHost, alert } from './alert'
+import { type Screens, screens } from './screens'
 
 jest.unmock('./alert')
 
 const colors = { surface: '', title: '', message: '', button: '', destructive: '', border: '' }
-const host = (isLocked: boolean, isSignedIn = true) => (
-  <AlertHost colors={colors} isDark isLocked={isLocked} isSignedIn={isSignedIn} />
-)
+const host = (isLocked: boolean) => <AlertHost colors={colors} isDark isLocked={isLocked} />
 
 const show = jest.spyOn(Alert, 'alert').mockImplementation()
 const press = (button = 0) => show.mock.lastCall![2]![button]!.onPress!()
@@ -32,12 +31,21 @@ test('a question from before the lock takes no answer, and is asked again after 
   expect(answers).toEqual(['of the PIN screen', 'old'])
 })
 
-test('a question from before the lock is over when the session ends', async () => {
+test('a question that is covered with its screen is asked again there, and is over when that is left', async () => {
+  const place = (placeOf: ReturnType<Screens['placeOf']>) =>
+    act(() => screens.set({ current: () => 'order', placeOf: () => placeOf }))
   const [cancel, goOn] = [jest.fn(), jest.fn()]
-  const { rerender } = await render(host(false))
+  const counts = () => [cancel, goOn, show].map(({ mock }) => mock.calls.length)
+  await render(host(false))
+  await place('in front')
   alert('Delete?', '', [{ style: 'cancel', onPress: cancel }, { onPress: goOn }])
-  await rerender(host(true))
+  await place('covered')
   press(1)
-  await rerender(host(false, false))
-  expect([cancel, goOn, show].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 1])
+  expect(counts()).toEqual([0, 0, 1])
+  await place('in front')
+  expect(counts()).toEqual([0, 0, 2])
+  await place('covered')
+  press(1)
+  await place('gone')
+  expect(counts()).toEqual([1, 0, 2])
 })

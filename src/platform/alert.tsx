@@ -1,5 +1,6 @@
-import { useEffect } from 'react'
+import { useEffect, useSyncExternalStore } from 'react'
 import { Alert, type AlertButton, type AlertOptions } from 'react-native'
+import { screens } from './screens'
 
 export type { AlertButton, AlertOptions }
 
@@ -20,8 +21,16 @@ let userInterfaceStyle: AlertOptions['userInterfaceStyle']
 let lastId = 0
 /** What was asked up to this one can't be answered before the unlock. */
 let lastLocked = 0
-/** Pressed away meanwhile, with what would have cancelled. */
-let unanswered: { ask: () => void; cancel?: AlertButton }[] = []
+
+type Question = { id: number; screen?: string; cancel?: AlertButton; ask: () => void }
+
+/** Pressed away while nobody could answer them. */
+let unanswered: Question[] = []
+
+const placeOf = ({ screen }: Question) => (screen && screens.get()?.placeOf(screen)) ?? 'in front'
+
+const canAnswer = (question: Question) =>
+  question.id > lastLocked && placeOf(question) === 'in front'
 
 /**
  * Shows a dialog. Without buttons it has one that closes it. An iPhone lays a newer one over the older;
@@ -33,43 +42,52 @@ export function alert(
   buttons?: AlertButton[],
   options?: AlertOptions,
 ): void {
-  const id = ++lastId
   const cancel = buttons?.find(({ style }) => style === 'cancel')
+  const question: Question = {
+    id: ++lastId,
+    // What only tells something belongs to no screen.
+    screen: cancel && screens.get()?.current(),
+    cancel,
+    ask: () => Alert.alert(title, message, answering, { ...options, userInterfaceStyle }),
+  }
   const answering = (buttons?.length ? buttons : [{ text: 'OK' }]).map(
     ({ onPress, ...button }: AlertButton): AlertButton => ({
       ...button,
-      onPress: () => (id > lastLocked ? onPress?.() : unanswered.push({ ask, cancel })),
+      onPress: () => (canAnswer(question) ? onPress?.() : unanswered.push(question)),
     }),
   )
-  const ask = () => Alert.alert(title, message, answering, { ...options, userInterfaceStyle })
-  ask()
+  question.ask()
 }
 
 export type AlertHostProps = {
   colors: AlertColors
   isDark: boolean
   isLocked: boolean
-  isSignedIn: boolean
 }
 
-/** Nobody is there any more to answer them. */
-function cancelQuestions() {
-  for (const { cancel } of unanswered) cancel?.onPress?.()
-  unanswered = unanswered.filter(({ cancel }) => !cancel)
+/** Asks again what can be answered now. What was asked on a screen that is left is over. */
+function askAgain() {
+  const waiting = unanswered.splice(0)
+  unanswered = waiting.filter(question => !canAnswer(question) && placeOf(question) !== 'gone')
+  for (const question of waiting) {
+    if (placeOf(question) === 'gone') question.cancel?.onPress?.()
+    else if (canAnswer(question)) question.ask()
+  }
 }
 
 /**
- * Draws the dialogs where the app has its own. Stands once, at the app's root. An iPhone's can't be
- * taken away from in front of the lock: there a press on an old one does nothing, and it is asked again.
+ * Draws the dialogs where the app has its own. Stands once, at the app's root. An iPhone's can't be taken
+ * away from in front of the lock, or of a screen that covers theirs: there a press on an old one does
+ * nothing, and it is asked again.
  */
-export function AlertHost({ isDark, isLocked, isSignedIn }: AlertHostProps) {
+export function AlertHost({ isDark, isLocked }: AlertHostProps) {
+  const present = useSyncExternalStore(screens.subscribe, screens.get)
   useEffect(() => {
     userInterfaceStyle = isDark ? 'dark' : 'light'
   }, [isDark])
-  useEffect(() => (isSignedIn ? cancelQuestions : undefined), [isSignedIn])
   useEffect(() => {
     lastLocked = isLocked ? lastId : 0
-    if (!isLocked) for (const { ask } of unanswered.splice(0)) ask()
   }, [isLocked])
+  useEffect(askAgain, [isLocked, present])
   return null
 }

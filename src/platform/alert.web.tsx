@@ -8,8 +8,8 @@ export type { AlertButton, AlertColors, AlertHostProps, AlertOptions }
 export { alert }
 
 /** Draws the dialogs; stands once, at the app's root. */
-export function AlertHost({ colors, isLocked, isSignedIn }: AlertHostProps) {
-  const dialog = useDialog(isLocked, isSignedIn)
+export function AlertHost({ colors, isLocked }: AlertHostProps) {
+  const dialog = useDialog(isLocked)
   return dialog ? <AlertDialog key={dialog.id} dialog={dialog} colors={colors} /> : null
 }
 

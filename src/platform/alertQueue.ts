@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { observable } from '@/design-system/observable'
 import type { AlertButton, AlertOptions } from './alert'
+import { type Screens, screens } from './screens'
 
 export type Dialog = {
   id: number
@@ -8,7 +9,14 @@ export type Dialog = {
   message?: string
   buttons: AlertButton[]
   options: AlertOptions
+  /** Where something was asked. What only tells something belongs to no screen. */
+  screen?: string
 }
+
+const placeOf = ({ screen }: Dialog, present?: Screens) =>
+  (screen && present?.placeOf(screen)) ?? 'in front'
+
+const findCancel = (buttons?: AlertButton[]) => buttons?.find(({ style }) => style === 'cancel')
 
 let lastId = 0
 const dialogs = observable<Dialog[]>([])
@@ -24,7 +32,8 @@ export function alert(
   options: AlertOptions = {},
 ): void {
   const shown = buttons?.length ? buttons : [{ text: 'OK' }]
-  dialogs.set([...dialogs.get(), { id: ++lastId, title, message, buttons: shown, options }])
+  const screen = findCancel(buttons) && screens.get()?.current()
+  dialogs.set([...dialogs.get(), { id: ++lastId, title, message, buttons: shown, options, screen }])
 }
 
 /** Ends the dialog, once: a second press on its way out does nothing. */
@@ -43,33 +52,32 @@ export function dismiss(dialog: Dialog) {
   if (dialog.options.cancelable) close(dialog, () => dialog.options.onDismiss?.())
 }
 
-const cancelOf = ({ buttons }: Dialog) => buttons.find(({ style }) => style === 'cancel')
-
 /** The Escape key or the back button: presses what cancels, or the only button there is. */
 export function leave(dialog: Dialog) {
   const { buttons, options } = dialog
   if (options.cancelable === false) return
-  const button = cancelOf(dialog) ?? (buttons.length === 1 ? buttons[0] : undefined)
+  const button = findCancel(buttons) ?? (buttons.length === 1 ? buttons[0] : undefined)
   if (button) press(dialog, button)
   else dismiss(dialog)
 }
 
-/** Nobody is there any more to answer them. */
-function cancelQuestions() {
-  for (const dialog of dialogs.get()) {
-    const button = cancelOf(dialog)
-    if (button) press(dialog, button)
-  }
-}
-
 /**
- * The dialog to draw. While the app is locked only what was asked since then is shown. The others come
- * back with the unlock; with the end of the session the questions among them are over.
+ * The dialog to draw. A question that is covered with its screen comes back with it, and is over when that
+ * is left. What was told before a lock comes back with the unlock.
  */
-export function useDialog(isLocked: boolean, isSignedIn: boolean): Dialog | undefined {
-  useEffect(() => (isSignedIn ? cancelQuestions : undefined), [isSignedIn])
+export function useDialog(isLocked: boolean): Dialog | undefined {
   const waiting = useSyncExternalStore(dialogs.subscribe, dialogs.get)
+  const present = useSyncExternalStore(screens.subscribe, screens.get)
   const [lock, setLock] = useState({ isLocked, after: 0 })
   if (lock.isLocked !== isLocked) setLock({ isLocked, after: lastId })
-  return waiting.find(({ id }) => !isLocked || id > lock.after)
+
+  useEffect(() => {
+    for (const dialog of dialogs.get()) {
+      const cancel = findCancel(dialog.buttons)
+      if (cancel && placeOf(dialog, present) === 'gone') press(dialog, cancel)
+    }
+  }, [present])
+  return waiting.find(
+    dialog => (!isLocked || dialog.id > lock.after) && placeOf(dialog, present) === 'in front',
+  )
 }
