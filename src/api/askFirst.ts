@@ -19,6 +19,6 @@ export function askFirst(
       { text: translate(TEXT.BUTTON_CANCEL).toUpperCase(), style: 'cancel', onPress: stay },
       { text: translate(TEXT.BUTTON_YES).toUpperCase(), onPress: () => void goOn() },
     ],
-    { cancelable: true },
+    { cancelable: true, onDismiss: stay },
   )
 }

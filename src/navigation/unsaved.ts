@@ -1,16 +1,23 @@
-import { useEffect } from 'react'
+import { NavigationRouteContext } from '@react-navigation/native'
+import { useContext, useEffect } from 'react'
+import { placeOf } from './tellScreens'
 
-const forms = new Set<object>()
+const forms = new Set<{ screen?: string }>()
 
 /** Tells that there is a form whose input goes with its screen. */
 export function useUnsaved(isUnsaved: boolean) {
+  const screen = useContext(NavigationRouteContext)?.key
   useEffect(() => {
     if (!isUnsaved) return
-    const form = {}
+    const form = { screen }
     forms.add(form)
     return () => void forms.delete(form)
-  }, [isUnsaved])
+  }, [isUnsaved, screen])
 }
 
 /** Whether anything open would be lost if all screens were left. */
 export const isAnyUnsaved = () => forms.size > 0
+
+/** Whether the user would lose something with the screen in front. */
+export const isFormInFront = () =>
+  [...forms].some(({ screen }) => screen && placeOf(screen) === 'in front')

@@ -7,8 +7,7 @@ import {
   SPACING,
   useThemedColors,
 } from '@ldg/loomwright-shared'
-import { useNavigation } from '@react-navigation/native'
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { READING_TIME, SendButton } from '@/components/buttons/SendButton'
 import { CommentField } from '@/components/inputs/CommentField'
@@ -22,6 +21,8 @@ import { TEXT, type TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
 import { openAddress } from '@/navigation/openAddress'
+import { useUnsaved } from '@/navigation/unsaved'
+import { useLeave } from '@/navigation/useLeave'
 import { useAppSelector } from '@/store/hooks'
 import {
   type FeedbackAnswers,
@@ -42,6 +43,7 @@ export function GeneralFeedbackFormScreen() {
   const { background, input } = useThemedColors()
   const [answers, setAnswers] = useState<FeedbackAnswers>({ modules: [], comment: '' })
   const { status, send } = useSending(answers)
+  useUnsaved(status === 'open' && isAnswered(answers))
 
   const answer = (change: Partial<FeedbackAnswers>) => setAnswers({ ...answers, ...change })
   const labelOf = ({ textKey }: FeedbackOption) => translate(textKey)
@@ -108,15 +110,15 @@ export function GeneralFeedbackFormScreen() {
 
 /** Sends once; a failure, which the client tells, gives the user another try. */
 function useSending(answers: FeedbackAnswers) {
-  const navigation = useNavigation()
+  const leave = useEffectEvent(useLeave())
   const language = useAppSelector(getLanguage)
   const [status, setStatus] = useState<'open' | 'sending' | 'sent'>('open')
 
   useEffect(() => {
     if (status !== 'sent') return
-    const timer = setTimeout(() => navigation.goBack(), READING_TIME)
+    const timer = setTimeout(() => leave(), READING_TIME)
     return () => clearTimeout(timer)
-  }, [status, navigation])
+  }, [status])
 
   const send = async () => {
     if (status !== 'open') return
