@@ -160,6 +160,13 @@ test('a receipt is added to a report that is there already', async ({ page, serv
   }
   await goOn(page)
   await press(page, 'Add to existing travel/expense')
+  await expect(control(page, /^Bergen/)).toBeVisible()
+  // The same list, to look around in.
+  await service.push(KARI, 'EMPLOYEE_EXPENSE', 'EXPENSE_REJECTED')
+  await page.getByRole('status').getByText('EXPENSE_REJECTED').click()
+  await expect(control(page, 'Create')).toBeVisible()
+  await page.goBack()
+  await expect(control(page, 'Create')).toBeHidden()
   await service.rule({ path: 'travelExpense/*/attachment/list', drop: true })
   await press(page, /^Bergen/)
   await pressOn(control(page, /^Bergen/), { clickCount: 2 })

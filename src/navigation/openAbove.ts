@@ -4,45 +4,83 @@ import {
   type NavigationProp,
   type ParamListBase,
   StackActions,
+  TabActions,
 } from '@react-navigation/native'
 import { NavigationService } from './navigationService'
 import { tabInFront } from './openApp'
 
 type Target = { screen?: string; params?: object }
-type State = { key?: string; index?: number; routes: { name: string; state?: State }[] }
+type Params = { backTo?: string; isAttachingImage?: boolean }
+type Route = { name: string; params?: Params; state?: State }
+type State = { key?: string; index?: number; routes: Route[] }
 
 const stateIn = (state: State | undefined, name: string) =>
   state?.routes.find(route => route.name === name)?.state
 
-/** Whether a target, down to its last screen, is what a navigator shows. */
+const frontOf = (state?: State) => state?.routes[state.index ?? 0]
+
+/**
+ * Whether a target, down to its last screen, is what a navigator shows. Where the report for a photo is
+ * being chosen it isn't: that choice goes on later.
+ */
 function isInFront({ screen, params }: Target, state?: State): boolean {
   if (!screen) return true
-  const front = state?.routes[state.index ?? 0]
-  return front?.name === screen && isInFront(params ?? {}, front.state)
+  const front = frontOf(state)
+  return (
+    front?.name === screen &&
+    !front.params?.isAttachingImage &&
+    isInFront(params ?? {}, front.state)
+  )
+}
+
+const rootState = () => NavigationService.getNavigator()?.getRootState() as State | undefined
+const tabs = () => stateIn(rootState(), 'App')
+
+const openOnTop = (screen: string, params: object) =>
+  NavigationService.navigate('App', {
+    screen: 'HomeTab',
+    params: { screen, params, initial: false },
+  })
+
+/** Shows a screen of the home tab above everything that is open, which is as it was on the way back. */
+export function layAbove({ screen = 'Home', params }: Target) {
+  const above = { ...params, backTo: tabInFront() }
+  const home = stateIn(tabs(), 'HomeTab')
+  if (!home) return openOnTop(screen, above)
+  NavigationService.navigate('App', { screen: 'HomeTab' })
+  NavigationService.dispatch({ ...StackActions.push(screen, above), target: home.key })
 }
 
 /**
- * Shows a screen of the home tab above everything that is open, which is as it was on the way back. For
- * what comes from outside, and for what that leads to. One that is in front already stays.
+ * The same for what comes from outside, and for what that leads to: a screen that is in front already
+ * stays, and so does the way back from it.
  */
 export function openAbove({ screen = 'Home', params }: Target) {
-  const root = NavigationService.getNavigator()?.getRootState()
-  const home = stateIn(stateIn(root, 'App'), 'HomeTab')
-  const target = { screen: 'HomeTab', params: { screen, params, initial: false } }
-  if (!home || isInFront({ screen: 'App', params: target }, root)) {
-    NavigationService.navigate('App', target)
-    return
-  }
-  const backTo = tabInFront()
-  NavigationService.navigate('App', { screen: 'HomeTab' })
-  const push = StackActions.push(screen, { ...params, backTo })
-  NavigationService.dispatch({ ...push, target: home.key })
+  const target = { screen: 'App', params: { screen: 'HomeTab', params: { screen, params } } }
+  if (!isInFront(target, rootState())) return layAbove({ screen, params })
+  const { backTo } = frontOf(stateIn(tabs(), 'HomeTab'))?.params ?? {}
+  openOnTop(screen, { ...params, backTo })
 }
+
+const tabBehindCamera = () => frontOf(stateIn(tabs(), 'CameraTab'))?.params?.backTo
+
+/** The tab that a shared file opens above: the camera may be open already, for another one. */
+export function tabBelow() {
+  const tab = tabInFront()
+  return tab === 'CameraTab' ? tabBehindCamera() : tab
+}
+
+/** Shows what the camera was opened above, as it was left. That may be a half-filled form. */
+export const leaveCamera = () =>
+  NavigationService.dispatch({
+    ...TabActions.jumpTo(tabBehindCamera() ?? 'HomeTab'),
+    target: tabs()?.key,
+  })
 
 type Closing = { route: { params?: object }; navigation: NavigationProp<ParamListBase> }
 type Removal = EventArg<'beforeRemove', true, { action: NavigationAction }>
 
-/** For the home tab's stack: whoever was in another tab when a screen was opened above goes back there. */
+/** For the screens of a stack: whoever was in another tab when a screen was opened above goes back there. */
 export const returnToTab = ({ route, navigation }: Closing) => ({
   beforeRemove: ({ data }: Removal) => {
     const { backTo } = (route.params ?? {}) as { backTo?: string }

@@ -27,6 +27,8 @@ type CameraParams =
       /** The report or the project that the pictures are for. */
       travelExpenseId?: number
       projectId?: number
+      /** The tab above which a shared file was opened. */
+      backTo?: string
     }
   | undefined
 

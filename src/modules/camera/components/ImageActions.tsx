@@ -7,7 +7,6 @@ import { Base } from '@/components/theme'
 import { TEXT, type TextKey } from '@/i18n/texts'
 import { selectPermissions } from '@/modules/session/store/permissionsReducer'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
-import { openReports } from '@/modules/travels-and-expenses/openReports'
 import { attachmentThunks } from '@/modules/travels-and-expenses/store/attachmentThunks'
 import {
   STATE_OPEN,
@@ -15,6 +14,7 @@ import {
   TravelExpenseType,
 } from '@/modules/travels-and-expenses/store/records'
 import { useGetTravelsAndExpensesQuery } from '@/modules/travels-and-expenses/store/travelsAndExpensesApi'
+import { layAbove } from '@/navigation/openAbove'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
 import { selectIsMultipleMode } from '../store/cameraReducer'
@@ -116,9 +116,12 @@ export function ImageActions({
       isDisabled: hasNoReports,
       action: 'to_existing_travel_or_expense',
       onPress: () =>
-        openReports('TravelsAndExpensesList', {
-          isAttachingImage: true,
-          travelsExpensesType: TravelExpenseType.OPEN,
+        layAbove({
+          screen: 'TravelsAndExpenses',
+          params: {
+            screen: 'TravelsAndExpensesList',
+            params: { isAttachingImage: true, travelsExpensesType: TravelExpenseType.OPEN },
+          },
         }),
     },
   ]

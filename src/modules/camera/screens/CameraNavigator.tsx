@@ -1,3 +1,4 @@
+import { returnToTab } from '@/navigation/openAbove'
 import type { CameraRoutes } from '@/navigation/routes'
 import { createStackNavigator } from '@/navigation/stackNavigator'
 import { CameraScreen } from './CameraScreen'
@@ -14,6 +15,7 @@ export function CameraNavigator() {
         name="ImageViewer"
         component={ImageViewerScreen}
         options={{ animation: 'none' }}
+        listeners={returnToTab}
       />
     </Stack.Navigator>
   )

@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga'
 import { TEXT } from '@/i18n/texts'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { isShown } from '@/navigation/isShown'
-import { NavigationService } from '@/navigation/navigationService'
+import { leaveCamera } from '@/navigation/openAbove'
 import { requestIfNeeded } from '@/platform/requestIfNeeded'
 import { toastActions, ToastType } from '@/store/toastSlice'
 import { onEvery } from '@/store/watch'
@@ -58,10 +58,8 @@ function* uploadToReception({ payload }: ReturnType<typeof actions.uploadToRecep
 function* handleReceptionUploadSucceeded({
   payload: { receptionType, fileCount },
 }: ReturnType<typeof actions.uploadToReceptionSucceeded>) {
-  // Something may have come meanwhile, which stands there now. A shared file may have been opened above a
-  // half-filled form, so the tab is shown as it was left.
-  if (isShown('ImageViewer') && !(yield* select(getFiles)).length)
-    NavigationService.navigate('App', { screen: 'HomeTab' })
+  // Something may have come meanwhile, which stands there now.
+  if (isShown('ImageViewer') && !(yield* select(getFiles)).length) leaveCamera()
 
   const [one, several] = MESSAGES[receptionType]
   yield* put(

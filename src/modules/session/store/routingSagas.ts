@@ -11,6 +11,7 @@ import {
   saveImageData,
 } from '@/modules/camera/store/imageReducer'
 import { getNotificationScreen } from '@/modules/notifications/store/notificationsReducer'
+import { tabBelow } from '@/navigation/openAbove'
 import { openApp } from '@/navigation/openApp'
 import { alert } from '@/platform/alert'
 import { whenIdle } from '@/platform/idle'
@@ -49,10 +50,8 @@ function* checkFileSystemPermission() {
  */
 export function* navigateToImageViewer() {
   if (!(yield* select(selectHasCameraAccess))) return false
-  openApp({
-    screen: 'CameraTab',
-    params: { screen: 'ImageViewer', params: { triggeredFrom: 'MAIN_CAMERA' }, initial: false },
-  })
+  const params = { triggeredFrom: 'MAIN_CAMERA', backTo: tabBelow() }
+  openApp({ screen: 'CameraTab', params: { screen: 'ImageViewer', params, initial: false } })
   const [files, isFromCamera] = [yield* select(getFiles), yield* select(getIsFromCamera)]
   yield* put(saveImageData({ files, isFromCamera }))
   return true

@@ -6,7 +6,6 @@ import { useHardwareBackPress } from '@/components/hooks/useHardwareBackPress'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getFiles } from '@/modules/camera/store/imageReducer'
 import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
-import { openTab } from '@/navigation/openTab'
 import { useVisit } from '@/navigation/reopening'
 import type { TravelRoutes } from '@/navigation/routes'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
@@ -49,11 +48,9 @@ export function TravelsAndExpensesScreen() {
     filterValues,
   })
 
-  /** The files wait there, for another choice. */
+  // The files wait in the viewer, for another choice.
   const backToViewer = () => {
-    if (isUploading) return
-    navigation.goBack()
-    openTab('CameraTab', { screen: 'ImageViewer', params: { triggeredFrom: 'MAIN_CAMERA' } })
+    if (!isUploading) navigation.goBack()
   }
   useHardwareBackPress(() => isAttachingImage && backToViewer(), isAttachingImage)
 

@@ -10,6 +10,8 @@ import {
 import { fullName } from '@/modules/camera/store/uploadFile'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { notePlace } from '@/navigation/notePlace'
+import { layAbove, leaveCamera } from '@/navigation/openAbove'
+import { isFormInFront } from '@/navigation/unsaved'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import type { AppDispatch, RootState } from '@/store/rootReducer'
 import { toastActions, ToastType } from '@/store/toastSlice'
@@ -53,7 +55,10 @@ async function attach(
 
   const costs = (await read().catch(() => undefined))?.costs
   const newCost = fileCount === 1 ? costs?.find(({ id }) => !former.includes(id)) : undefined
-  if (isStillThere()) return showReport(travelExpenseId, newCost)
+  if (isStillThere()) {
+    leaveCamera()
+    return showReport(travelExpenseId, newCost, isFormInFront() ? layAbove : undefined)
+  }
   dispatch(
     toastActions.setToast({
       type: ToastType.Success,
