@@ -88,6 +88,16 @@ const forms = {
     field: page => control(page, 'Comment', 'textbox'),
     message: ['SALARY', 'PAYSLIP', 'My salary'],
   },
+  feedback: {
+    open: async page => {
+      await press(page, 'Profile Tab', 'tab')
+      await press(page, 'Give feedback')
+      await press(page, 'Could be better')
+      await press(page, 'Give feedback')
+    },
+    field: page => control(page, 'Comment', 'textbox'),
+    message: ['SALARY', 'PAYSLIP', 'My salary'],
+  },
 } satisfies Record<string, Form>
 
 type Crossing = (page: Page, service: ServiceControl, form: Form) => Promise<unknown>
@@ -136,6 +146,13 @@ const crossings = {
     await service.clearRules()
     // The browser knows Kari still.
     await press(page, 'Login')
+  },
+  "its company's suspension": async (page, service) => {
+    await service.rule({ path: '*', status: 503, body: { status: 503, code: 1004 }, times: 0 })
+    await press(page, 'Save')
+    await expect(page.getByText('Come back later').filter({ visible: true })).toBeVisible()
+    await service.clearRules()
+    await leaveAndReturn(page)
   },
   "a colleague's cost": async (page, service) => {
     await openColleagues(page, service, /^11 - Bergen, Norge(?!, )/)
@@ -189,6 +206,8 @@ const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['comment', 'a late answer'],
   ['hours', 'a message'],
   ['cost', 'the end of its session'],
+  ['cost', "its company's suspension"],
+  ['feedback', 'a message'],
   ['trip', 'the lock'],
   ['trip', 'a message'],
   ['trip', "a colleague's trip"],

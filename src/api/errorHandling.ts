@@ -1,6 +1,6 @@
 import { isTextType, type TextEntry } from '@/i18n/texts'
 import { forcedLogout, setCompanySuspendedStatus } from '@/modules/session/store/sessionActions'
-import { NavigationService } from '@/navigation/navigationService'
+import { openAbove } from '@/navigation/openAbove'
 import { setError } from '@/store/errorReducer'
 import { dispatch, getState } from '@/store/handle'
 import { logger } from '@/utils/logger'
@@ -106,8 +106,8 @@ export async function errorHandling(failure: unknown, address: string, request: 
         const account = myAccounts.find(one => one.sessionToken === token)
         const companyId = account?.company.id ?? getState().session.companyId
         dispatch(setCompanySuspendedStatus(companyId, true))
-        if (token === sessionToken)
-          NavigationService.navigate('App', { screen: 'HomeTab', params: { screen: 'Home' } })
+        // The home screen tells of it, above what is open.
+        if (token === sessionToken) openAbove({})
         return
       }
     }

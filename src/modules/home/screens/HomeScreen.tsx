@@ -1,5 +1,5 @@
 import { useThemedColors } from '@ldg/loomwright-shared'
-import { useFocusEffect } from '@react-navigation/native'
+import { useFocusEffect, useIsFocused, useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useIsForeground } from '@/components/hooks/useIsForeground'
@@ -39,6 +39,7 @@ export function HomeScreen() {
   const [isSwitcherOpen, setSwitcherOpen] = useState(false)
   const isExitHinted = useExitOnSecondPress()
   useSuspensionCheck()
+  useWayOn(isSuspended)
   const dispatch = useAppDispatch()
   useFocusEffect(useCallback(() => void dispatch(takeUpNotification()), [dispatch]))
 
@@ -100,6 +101,15 @@ function useSuspensionCheck() {
     if (isForeground && companyId !== null)
       void dispatch(sessionThunks.checkSuspendedCompany(companyId))
   }, [dispatch, isForeground, companyId])
+}
+
+/** A suspension has opened the home screen above others, which go on when it has ended. */
+function useWayOn(isSuspended: boolean) {
+  const navigation = useNavigation()
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (isFocused && !isSuspended && navigation.getState()?.index) navigation.goBack()
+  }, [isFocused, isSuspended, navigation])
 }
 
 const styles = StyleSheet.create({
