@@ -1,3 +1,5 @@
+// It knows how to fetch a part of the script, such as the one that opens what is sealed.
+import 'expo'
 import { bootstrapApp } from '@/modules/session/store/sessionActions'
 import { isRestored } from '@/store/store'
 import { runAction } from '@/store/watch'
