@@ -190,6 +190,16 @@ test('an invoice goes the way that its receiver can take', async ({ page, servic
   expect(await service.records('customer/4008')).toMatchObject({ invoiceSendMethod: 'PAPER' })
 })
 
+test('who may not send invoices reads why', async ({ page, service }) => {
+  await service.change(`employee/${KARI}`, { flags: { userIsAuthInvoicing: false } })
+  await openOrders(page, service)
+  await openOrder(page, 12)
+  await press(page, 'Neste')
+  await seePreview(page)
+  await expect(page.getByText(/^Mest sannsynlig mangler du en tilgang/)).toBeVisible()
+  await expect(control(page, 'Send')).toBeDisabled()
+})
+
 test('whoever has gone elsewhere stays there when an order is saved, sent or created', async ({
   page,
   service,

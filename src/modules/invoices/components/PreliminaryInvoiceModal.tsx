@@ -154,6 +154,7 @@ export function PreliminaryInvoiceModal(props: PreliminaryInvoiceModalProps) {
           />
         )}
         {!preliminaryInvoiceId && <Remark text="NO_ATTACHMENTS" isWarning />}
+        {!hasAccess && <Remark text="ENTITLEMENTS_HINT_1" />}
       </View>
       {!!preliminaryInvoiceId && (
         <PreliminaryInvoice
