@@ -272,7 +272,11 @@ test('an allowance for the days follows the meals, the country and the length of
   await press(page, 'Add')
   await press(page, 'Per diem')
   await expect(control(page, 'Hotel', 'radio')).toBeDisabled()
-  await choosePlace(page, 'Place name', 'Spiralen, Drammen')
+  const path = 'travelExpense/perDiemCompensation/autoSuggest'
+  await service.rule({ path, status: 200, body: { values: [] } })
+  await choosePlace(page, 'Place name', 'Drammen')
+  await expect(page.getByText('Missing: Rate')).toBeVisible()
+  await choosePlace(page, 'Place name Drammen', 'Spiralen, Drammen')
   await expect(page.getByText('NOK 200.00')).toBeVisible()
   await save.click()
   await expectTotal(page, service, 9005, 'NOK 450.00')
@@ -293,7 +297,9 @@ test('who goes on while something is still being saved finds all of it', async (
   await press(page, 'Open', 'tab')
 
   // A title takes nothing back of what a switch is just writing.
+  await service.rule({ path: 'project', status: 500 })
   await press(page, /^Taxi/)
+  await readFailure(page)
   await press(page, 'Project/order')
   await choose(page, 'Terrasse i Bergen')
   await service.rule({ method: 'PUT', path: 'travelExpense/9001', ...slow })

@@ -1,7 +1,7 @@
 import { Keyboard } from 'react-native'
 import { SearchableSelect } from '@/components/inputs/SearchableSelect'
 import { useTranslate } from '@/i18n/useTranslate'
-import { useAppSelector } from '@/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import type { ProjectOrOrderOption } from '../store/records'
 import {
   selectIsLoading,
@@ -9,6 +9,7 @@ import {
   selectProjectsAndOrders,
   selectTravelHistoryProjectsForCurrentEmployee,
 } from '../store/travelsAndExpensesSelectors'
+import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 
 type ProjectSelectProps = {
   value?: ProjectOrOrderOption
@@ -19,9 +20,14 @@ type ProjectSelectProps = {
 /** What a report is charged to: a project, an order or nothing. */
 export function ProjectSelect(props: ProjectSelectProps) {
   const translate = useTranslate()
+  const dispatch = useAppDispatch()
   const options = useAppSelector(selectProjectsAndOrders)
   const history = useAppSelector(selectTravelHistoryProjectsForCurrentEmployee)
   const isLoading = useAppSelector(selectIsLoading)
+  const readMissing = () => {
+    Keyboard.dismiss()
+    if (!options.length) void dispatch(travelsAndExpensesThunks.requestOrderAndProjectList())
+  }
   return (
     <SearchableSelect
       {...props}
@@ -35,7 +41,7 @@ export function ProjectSelect(props: ProjectSelectProps) {
       renderNoSelection
       isLoading={isLoading}
       fetching={useAppSelector(selectIsLoadingTravelExpenseItem)}
-      onSelectOpen={() => Keyboard.dismiss()}
+      onSelectOpen={readMissing}
     />
   )
 }

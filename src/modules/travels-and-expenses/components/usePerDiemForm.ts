@@ -117,6 +117,8 @@ export function usePerDiemForm(report: TravelExpense, canChange: boolean) {
     total: areAmountsKnown
       ? days.reduce((sum, day) => sum + calculateDiemAmount(day, hasTaxFreeRates, rates), 0)
       : undefined,
+    /** The service has none for such days. */
+    areRatesMissing: rates?.length === 0,
     marks,
 
     changeAbroad: async (value: boolean) => {

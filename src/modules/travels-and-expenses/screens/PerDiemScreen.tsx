@@ -26,6 +26,7 @@ import { getDisplayDate } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { MultiSelect } from '../components/MultiSelect'
 import { accommodationList, deductionList, ON_LIGHT } from '../components/perDiemOptions'
+import { ReportNotice } from '../components/ReportNotice'
 import { TotalHeader } from '../components/TotalHeader'
 import { usePerDiemForm } from '../components/usePerDiemForm'
 import { useReportOfForm } from '../components/useReportOfForm'
@@ -108,6 +109,13 @@ export function PerDiemScreen() {
           readOnly={isReadOnly}
         />
         {form.isAbroad && <ZoneSelect form={form} isReadOnly={isReadOnly} />}
+        {form.areRatesMissing && (
+          <ReportNotice
+            level="warning"
+            icon="ErrorIcon"
+            lines={[`${translate('MISSING')}: ${translate('RATE')}`]}
+          />
+        )}
         {form.days.length > 0 && (
           <Deductions
             form={form}
