@@ -78,6 +78,22 @@ test('an invoice is found, read and decided on once, and its comment is never lo
   await expect(page.getByRole('heading', { name: 'Vouchers' })).toBeVisible()
   await expect(page.getByTestId('voucherRow')).toHaveCount(1)
   expect(await stepOf(service, 7002)).toEqual([[APPROVED, 'As agreed']])
+
+  // Whoever looks at something else meanwhile finds the list below it.
+  await page.getByTestId('voucherRow').click()
+  await press(page, 'Approve')
+  await service.push(KARI, 'SALARY', 'PAYSLIP')
+  const message = page.getByRole('status').getByText('PAYSLIP')
+  await message.waitFor()
+  await service.rule({ path: 'supplierInvoice/*/:approve', delay: 1500 })
+  const approved = page.waitForResponse(/:approve/)
+  await send.click()
+  await message.click()
+  await approved
+  await expect(page.getByRole('heading', { name: 'My salary' })).toBeVisible()
+  await page.waitForTimeout(1500)
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: 'Vouchers' })).toBeVisible()
 })
 
 test('several invoices are decided on at once, and one that lacks something holds them back', async ({
