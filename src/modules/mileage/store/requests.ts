@@ -28,12 +28,10 @@ export async function findPlace(place: { id: string; description: string }): Pro
 
 /** Employees and contacts. */
 export const getPassengers = () =>
-  valuesOf(
-    get<MileagePassenger>('employee/searchForEmployeesAndContacts', {
-      fields: 'id, firstName, lastName, pictureId',
-      isInactive: 'false',
-    }),
-  )
+  getIfAllowed<MileagePassenger>('employee/searchForEmployeesAndContacts', {
+    fields: 'id, firstName, lastName, pictureId',
+    isInactive: 'false',
+  })
 
 const CLASSES: Record<VehicleType, VehicleType1881> = {
   [VehicleType.NotSet]: VehicleType1881.CarDiesel,
