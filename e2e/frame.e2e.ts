@@ -97,9 +97,10 @@ test('a session that the service has ended is told, and leads to the login', asy
 
 test('a suspended company is told at home, without an alert', async ({ page, service }) => {
   const body = { status: 503, code: 1004 }
-  await service.rule({ ...saveLanguage, status: 503, body })
+  await service.rule({ path: '*', status: 503, body, times: 0 })
   await changeLanguage(page)
-  await expect(page.getByText(either(TEXT.ACCOUNT_SUSPENDED_TITLE))).toBeVisible()
+  const told = page.getByText(either(TEXT.ACCOUNT_SUSPENDED_TITLE))
+  await expect(told.filter({ visible: true })).toBeVisible()
   await expect(alertOf(page)).toBeHidden()
 })
 

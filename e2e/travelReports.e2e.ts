@@ -27,9 +27,9 @@ async function expectTotal(page: Page, service: ServiceControl, id: number, amou
   await expect(
     page.getByText(amount, { exact: true }).filter({ visible: true }).first(),
   ).toBeVisible()
-  const report: Report = await service.records(`report/${id}`)
-  const shown = amount.replace(/[^\d.,]/g, '')
-  expect(report.amount).toBe(Number(shown.replace(/,/g, '')))
+  const shown = Number(amount.replace(/[^\d.]/g, ''))
+  // Its form shows the same while it is being saved.
+  await expect.poll(async () => (await service.records(`report/${id}`)).amount).toBe(shown)
 }
 
 test('a travel is made once, whatever happens on the way', async ({ page, service }) => {
