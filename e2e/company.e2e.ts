@@ -107,7 +107,6 @@ test('a new customer gets a project, hours are spent on it, and an invoice follo
   const addLine = async () => {
     await press(page, 'Free text', 'radio')
     await field(page, 'Free text').fill('Ovn')
-    await page.getByTestId('count_input').fill('1')
     await field(page, 'Unit price (excl. VAT)').fill('1000')
     await press(page, 'Save')
   }

@@ -163,6 +163,7 @@ function OrderLineEditor({
     onChangeNumber: (value: NumberText) => change({ [name]: value }),
     readOnly: isReadOnly,
   })
+  const atLeastOne = form.count.text === '0' ? { count: given(1, '1') } : {}
   const step = (by: number) => change({ count: given(form.count.value + by) })
 
   return (
@@ -196,10 +197,9 @@ function OrderLineEditor({
           <SelectingInput
             labelKey={TEXT.FREE_TEXT}
             value={form.description}
-            onChangeText={description => change({ description })}
-            onSubmitEditing={() => {
-              if (form.count.text === '0') change({ count: given(1, '1') })
-            }}
+            // A new line would be sold for nothing by who goes straight on to its price.
+            onChangeText={description => change({ description, ...(!editing && atLeastOne) })}
+            onSubmitEditing={() => change(atLeastOne)}
             readOnly={isReadOnly}
           />
         ) : (
