@@ -35,7 +35,8 @@ export function useAuthentication() {
     let timeAway: (() => number) | undefined
     const subscription = AppState.addEventListener('change', state => {
       const absence = timeAway?.() ?? 0
-      timeAway = state === 'active' ? undefined : noteTime()
+      // A long phone call lies above the app before that goes to the background.
+      timeAway = state === 'active' ? undefined : (timeAway ?? noteTime())
       if (state === 'active' && Math.floor(absence / MINUTE) > LONGEST_ABSENCE)
         requireAuthentication()
     })
