@@ -150,7 +150,11 @@ const crossings = {
   "its company's suspension": async (page, service) => {
     await service.rule({ path: '*', status: 503, body: { status: 503, code: 1004 }, times: 0 })
     await press(page, 'Save')
-    await expect(page.getByText('Come back later').filter({ visible: true })).toBeVisible()
+    const told = page.getByText('Come back later').filter({ visible: true })
+    await expect(told).toBeVisible()
+    await leaveAndReturn(page, 21 * MINUTE)
+    await typePin(page)
+    await expect(told).toBeVisible()
     await service.clearRules()
     await leaveAndReturn(page)
   },

@@ -49,7 +49,13 @@ afterAll(() => {
 })
 
 const signedIn = {
-  session: { serverUrl: 'https://a.example', companyId: 7, employeeId: 3, isLoggedIn: true },
+  session: {
+    serverUrl: 'https://a.example',
+    companyId: 7,
+    employeeId: 3,
+    isLoggedIn: true,
+    isUnlocked: true,
+  },
   encrypted: { sessionToken: 'active' },
 }
 const basic = (token: string) => btoa(`0:${token}`)

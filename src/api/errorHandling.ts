@@ -1,5 +1,6 @@
 import { isTextType, type TextEntry } from '@/i18n/texts'
 import { forcedLogout, setCompanySuspendedStatus } from '@/modules/session/store/sessionActions'
+import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
 import { openAbove } from '@/navigation/openAbove'
 import { setError } from '@/store/errorReducer'
 import { dispatch, getState } from '@/store/handle'
@@ -106,8 +107,8 @@ export async function errorHandling(failure: unknown, address: string, request: 
         const account = myAccounts.find(one => one.sessionToken === token)
         const companyId = account?.company.id ?? getState().session.companyId
         dispatch(setCompanySuspendedStatus(companyId, true))
-        // The home screen tells of it, above what is open.
-        if (token === sessionToken) openAbove({})
+        // The home screen tells of it, above what is open. Whoever is locked out learns of it once they are in.
+        if (token === sessionToken && !selectIsLocked(getState())) openAbove({})
         return
       }
     }

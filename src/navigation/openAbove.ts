@@ -7,7 +7,7 @@ import {
   TabActions,
 } from '@react-navigation/native'
 import { NavigationService } from './navigationService'
-import { tabInFront } from './openApp'
+import { openApp, tabInFront } from './openApp'
 
 type Target = { screen?: string; params?: object }
 type Params = { backTo?: string; isAttachingImage?: boolean }
@@ -36,6 +36,10 @@ function isInFront({ screen, params }: Target, state?: State): boolean {
 const rootState = () => NavigationService.getNavigator()?.getRootState() as State | undefined
 const tabs = () => stateIn(rootState(), 'App')
 
+/** At once, for whoever asks next where the user is. */
+const showTab = (name: string) =>
+  NavigationService.dispatch({ ...TabActions.jumpTo(name), target: tabs()?.key })
+
 const openOnTop = (screen: string, params: object) =>
   NavigationService.navigate('App', {
     screen: 'HomeTab',
@@ -47,7 +51,8 @@ export function layAbove({ screen = 'Home', params }: Target) {
   const above = { ...params, backTo: tabInFront() }
   const home = stateIn(tabs(), 'HomeTab')
   if (!home) return openOnTop(screen, above)
-  NavigationService.navigate('App', { screen: 'HomeTab' })
+  openApp()
+  showTab('HomeTab')
   NavigationService.dispatch({ ...StackActions.push(screen, above), target: home.key })
 }
 
@@ -71,11 +76,7 @@ export function tabBelow() {
 }
 
 /** Shows what the camera was opened above, as it was left. That may be a half-filled form. */
-export const leaveCamera = () =>
-  NavigationService.dispatch({
-    ...TabActions.jumpTo(tabBehindCamera() ?? 'HomeTab'),
-    target: tabs()?.key,
-  })
+export const leaveCamera = () => showTab(tabBehindCamera() ?? 'HomeTab')
 
 type Closing = { route: { params?: object }; navigation: NavigationProp<ParamListBase> }
 type Removal = EventArg<'beforeRemove', true, { action: NavigationAction }>
