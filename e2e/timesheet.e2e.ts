@@ -533,6 +533,8 @@ test('the project list is read to its end, and shows all of it again after a sea
 
   await service.rule({ path: 'project/>forTimeSheet', query: { from: '100' }, status: 500 })
   await open()
+  // What is still sliding in doesn't scroll.
+  await page.getByTestId('SelectItemNybygg').hover()
   await scroll(20_000)
   await readFailure(page)
   await scroll(-20_000)
