@@ -34,7 +34,9 @@ async function expectNoHours(page: Page) {
 
 /** A finger that rests on an entry opens its menu. */
 async function hold(page: Page, entry: Locator) {
-  // While the pages turn, it may be found on the one that is leaving.
+  // While the pages turn, it may be found on the one that is leaving, and a page that comes to rest
+  // takes the press away.
+  await page.waitForTimeout(500)
   await expect(() => entry.hover({ position: { x: 15, y: 10 }, timeout: 5000 })).toPass()
   await page.mouse.down()
   await expect(page.getByRole('dialog')).toBeVisible()

@@ -8,6 +8,7 @@ import {
   useState,
 } from 'react'
 import { StyleSheet } from 'react-native'
+import { ignoreRelease } from '@/components/access/ignoreRelease'
 import { useReducedMotion } from '@/components/hooks/useReducedMotion'
 import type { PagerProps } from './Pager'
 
@@ -138,8 +139,10 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
         const { current: view } = box
         if (!drag.current || !view || Math.abs(event.clientX - drag.current.x) < DRAG_START) return
         // The pages may have turned by themselves since the press.
-        if (!drag.current.hasMoved)
+        if (!drag.current.hasMoved) {
           drag.current = { x: drag.current.x, left: view.scrollLeft, hasMoved: true }
+          ignoreRelease()
+        }
         takeHand()
         view.style.scrollSnapType = 'none'
         view.scrollLeft = drag.current.left + drag.current.x - event.clientX
