@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { pressOn } from './controls.ts'
 import { atHome, leaveAndReturn, setPin, signIn, signOn, typePin, unlock } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
@@ -30,8 +31,9 @@ const cutTexts = (page: Page) =>
 /** For somebody who has a choice of companies. */
 async function signInToDefaultAccount(page: Page, person: string) {
   await page.goto('/')
-  await signOn(page, () => page.getByTestId('login-button').click(), person)
-  await page.getByRole('button', { name: 'OK', disabled: false }).click()
+  // The second button stands where the first one was.
+  await signOn(page, () => pressOn(page.getByTestId('login-button')), person)
+  await pressOn(page.getByRole('button', { name: 'OK', disabled: false }))
   await setPin(page)
   await atHome(page)
 }
