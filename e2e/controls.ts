@@ -44,6 +44,16 @@ export async function tapHour(page: Page, hour: string) {
   await page.touchscreen.tap(250, y + 20)
 }
 
+/** Opens the form for hours at ten o'clock, from the home screen in English. */
+export async function openHours(page: Page) {
+  await press(page, 'Time sheet module')
+  await press(page, 'Close')
+  await press(page, 'Settings', 'tab')
+  await press(page, 'Log hours with timestamps', 'switch')
+  await press(page, 'Day', 'tab')
+  await tapHour(page, '10:00')
+}
+
 /** The home screen explains now and then what is new, one thing after another. */
 export const passExplanations = (page: Page) =>
   page.addLocatorHandler(control(page, 'Got it!'), got => got.click(), { noWaitAfter: true })

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { control, passExplanations, press, tapHour } from './controls.ts'
+import { control, openHours, passExplanations, press } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
 import { leaveAndReturn, signIn, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
@@ -77,14 +77,7 @@ const forms = {
     message: ['SALARY', 'PAYSLIP', 'My salary'],
   },
   hours: {
-    open: async page => {
-      await press(page, 'Time sheet module')
-      await press(page, 'Close')
-      await press(page, 'Settings', 'tab')
-      await press(page, 'Log hours with timestamps', 'switch')
-      await press(page, 'Day', 'tab')
-      await tapHour(page, '10:00')
-    },
+    open: openHours,
     field: page => control(page, 'Comment', 'textbox'),
     message: ['SALARY', 'PAYSLIP', 'My salary'],
   },

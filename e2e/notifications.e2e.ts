@@ -1,4 +1,4 @@
-import { control, passExplanations, press, pressOn, tapHour } from './controls.ts'
+import { control, openHours, passExplanations, press, pressOn } from './controls.ts'
 import { signInToBoth } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
@@ -32,12 +32,7 @@ test('a notification for another company leads there, once the save that is on h
   const profile = control(page, 'Profile information')
   const message = page.getByRole('status').getByText('PAYSLIP')
   const payslip = page.getByRole('heading', { name: 'My salary' })
-  await press(page, 'Time sheet module')
-  await press(page, 'Close')
-  await press(page, 'Settings', 'tab')
-  await press(page, 'Log hours with timestamps', 'switch')
-  await press(page, 'Day', 'tab')
-  await tapHour(page, '10:00')
+  await openHours(page)
 
   // The entry is there by then, but not yet the hours that it stands for.
   await service.rule({ method: 'POST', path: 'timesheet/timeClock', delay: 2000 })
@@ -71,12 +66,7 @@ test('another company is asked before anything of this one is left', async ({ pa
     await service.push(NORDVIK, 'SALARY', 'PAYSLIP')
     await page.getByRole('status').getByText('PAYSLIP').click()
   }
-  await press(page, 'Time sheet module')
-  await press(page, 'Close')
-  await press(page, 'Settings', 'tab')
-  await press(page, 'Log hours with timestamps', 'switch')
-  await press(page, 'Day', 'tab')
-  await tapHour(page, '10:00')
+  await openHours(page)
   await comment.fill('Half')
 
   await openMessage()
