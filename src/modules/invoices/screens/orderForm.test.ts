@@ -47,6 +47,9 @@ test("an order with lines keeps its currency, and one without takes the customer
   const empty = withoutLine(sold, 0)
   expect(currencyOf(empty)).toBe(EUR)
   expect(currencyOf(withCustomer(empty))).toBe(NOK)
+  // One who was just created has brought none along.
+  const foreign = openOrderForm({ ...order, customer, currency: EUR, orderLines: [] })
+  expect(currencyOf(withCustomer(foreign, { id: 9, name: 'Nyland' }))).toBe(NOK)
   // What is priced in euro stays so.
   const priced = withCustomer(withLine(empty, line(0)), order.customer)
   expect([currencyOf(priced), priced.orderLines[0]?.currency]).toEqual([EUR, EUR])

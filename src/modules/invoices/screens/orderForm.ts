@@ -5,6 +5,7 @@ import {
   type Currency,
   type Customer,
   InvoiceDueIn,
+  NOK,
   type Order,
   type OrderDocument,
   type OrderLine,
@@ -48,7 +49,7 @@ export const dueDateOf = ({ orderDate, invoicesDueInType, invoicesDueIn }: Order
 
 /** What has been priced keeps its currency, whoever buys it. Before that, the customer's counts. */
 export const currencyOf = ({ currency, customer, orderLines }: OrderForm) =>
-  orderLines.length ? currency : (customer?.currency ?? currency)
+  orderLines.length || !customer ? currency : (customer.currency ?? NOK)
 
 /** A customer brings terms and an address; what is missing there must not stay from the one before. */
 export const withCustomer = (form: OrderForm, customer?: Customer): OrderForm => ({
