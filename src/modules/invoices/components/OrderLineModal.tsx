@@ -189,7 +189,8 @@ function OrderLineEditor({
             disabled={isReadOnly}
             onValueChange={isFreeText => {
               change({ isFreeText })
-              dispatch(ProjectActions.toggleIsUsingFreeText())
+              // A free text that was opened may differ from what the user prefers.
+              if (isFreeText !== isUsingFreeText) dispatch(ProjectActions.toggleIsUsingFreeText())
             }}
           />
         )}
