@@ -275,8 +275,13 @@ test('costs are moved where they belong, with a warning to who may lose the invo
 
 test('a comment is written once, and stays until it has been', async ({ page, service }) => {
   await openApprovals(page, 'Vouchers')
+  await service.rule({ path: 'voucherMessage', status: 500 })
   await row(page, 'Nordlys').first().click()
+  await readFailure(page)
   await press(page, 'Comments', 'tab')
+  // Nobody may take them for none.
+  await press(page, /^Oops! Something went wrong/)
+  await expect(page.getByText('Prisen stemmer med avtalen.')).toBeVisible()
   await press(page, 'Add comment')
   const form = sheet(page, 'Add comment')
   const send = form.getByRole('button', { name: 'Add comment' })
