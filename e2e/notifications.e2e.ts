@@ -1,4 +1,4 @@
-import { control, openHours, passExplanations, press, pressOn } from './controls.ts'
+import { control, openHours, passExplanations, press, pressOn, readFailure } from './controls.ts'
 import { signInToBoth } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
@@ -62,21 +62,27 @@ test('a notification for another company leads there, once the save that is on h
 test('another company is asked before anything of this one is left', async ({ page, service }) => {
   const comment = control(page, 'Comment', 'textbox')
   const login = control(page, 'Login')
+  const message = page.getByRole('status').getByText('PAYSLIP')
   const openMessage = async () => {
     await service.push(NORDVIK, 'SALARY', 'PAYSLIP')
-    await page.getByRole('status').getByText('PAYSLIP').click()
+    await message.click()
   }
   await openHours(page)
   await comment.fill('Half')
 
-  await openMessage()
+  // The save that is on fails, and what was typed is asked about.
+  await service.rule({ method: 'POST', path: 'timesheet/entry', delay: 2000, status: 500 })
+  await service.push(NORDVIK, 'SALARY', 'PAYSLIP')
+  await message.waitFor()
+  await press(page, 'Save')
+  await pressOn(message)
+  await readFailure(page)
   await press(page, 'CANCEL')
   await expect(comment).toHaveValue(/Half/)
 
   // It takes its time, and the user changes their mind.
   await service.rule({ path: 'token/session/>whoAmI', delay: 3000 })
   await openMessage()
-  await press(page, 'YES')
   await expect(control(page, /^Nordvik/)).toHaveAttribute('aria-busy', 'true')
   await page.goBack()
   await page.waitForTimeout(3000)
@@ -84,7 +90,6 @@ test('another company is asked before anything of this one is left', async ({ pa
 
   await service.rule({ path: 'token/session/>whoAmI', drop: true })
   await openMessage()
-  await press(page, 'YES')
   await expect(page.getByText(/^We lost contact/)).toBeVisible()
   await expect(comment).toHaveValue(/Half/)
 

@@ -15,8 +15,9 @@ export function useUnsaved(isUnsaved: boolean) {
   }, [isUnsaved, screen])
 }
 
-/** Whether anything open would be lost if all screens were left. */
-export const isAnyUnsaved = () => forms.size > 0
+/** Whether anything open would be lost if all screens were left. One that slides out is left already. */
+export const isAnyUnsaved = () =>
+  [...forms].some(({ screen }) => !screen || placeOf(screen) !== 'gone')
 
 /** Whether the user would lose something with the screen in front. */
 export const isFormInFront = () =>

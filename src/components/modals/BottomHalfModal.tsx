@@ -111,7 +111,7 @@ function Sheet({ progress, ...props }: BottomHalfModalProps & { progress: Animat
   const [height, setHeight] = useState(window.height)
   const form = useFormSave(props.onSave, isLoading || !!props.isSaveButtonDisabled || !isVisible)
 
-  useUnsaved(isVisible && !props.hideSaveButton && !isLoading)
+  useUnsaved(isVisible && !props.hideSaveButton)
 
   const canSwipe = !props.disableSwipeDown && !isKeyboardShown && !isLoading
   const swipe = useSwipeDown(canSwipe, onClose)

@@ -46,7 +46,7 @@ export function FullScreenModal({
   const textOf = useEntryText()
   const { background } = useOldThemedColors()
   const form = useFormSave(onRightButtonPress, isLoading || rightButtonDisabled || !visible)
-  useUnsaved(visible && !!onRightButtonPress && !isLoading)
+  useUnsaved(visible && !!onRightButtonPress)
   const button = rightButtonTextKey && onRightButtonPress && (
     <Button
       size="small"

@@ -18,7 +18,6 @@ import {
 } from './encryptedReducer'
 import { hydrateEncryptedCredentials } from './encryptedSagas'
 import { prepareLogout } from './logoutSagas'
-import { mayLeaveForms } from './mayLeaveForms'
 import * as requests from './requests'
 import { enterAfterRenewal } from './routingSagas'
 import * as actions from './sessionActions'
@@ -142,7 +141,7 @@ export function* refreshTokens({ employeeId }: ReturnType<typeof actions.refresh
     // What is open in this company stays as it is.
     yield* put(encrypted.setActiveLogin(renewed))
     yield* enterAfterRenewal()
-  } else if (isShown('RenewToken') && (yield* call(mayLeaveForms))) {
+  } else if (isShown('RenewToken')) {
     yield* call(runAction, actions.chooseAccount(renewed))
   }
   return true

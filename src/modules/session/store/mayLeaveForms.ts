@@ -1,6 +1,7 @@
 import { askFirst } from '@/api/askFirst'
 import { TEXT } from '@/i18n/texts'
 import { isAnyUnsaved } from '@/navigation/unsaved'
+import { whenIdle } from '@/platform/idle'
 
 let waiting: ((mayLeave: boolean) => void) | undefined
 
@@ -9,13 +10,9 @@ function answer(mayLeave: boolean) {
   waiting = undefined
 }
 
-/**
- * No form outlives its company, and nobody loses one unasked. Who asks again meanwhile, as after an unlock,
- * gets the answer to the question that stands there.
- */
-export const mayLeaveForms = () =>
+/** Who asks again meanwhile, as after an unlock, gets the answer to the question that stands there. */
+const ask = () =>
   new Promise<boolean>(resolve => {
-    if (!isAnyUnsaved()) return resolve(true)
     const isAsked = waiting !== undefined
     waiting?.(false)
     waiting = resolve
@@ -23,3 +20,10 @@ export const mayLeaveForms = () =>
     const [leave, stay] = [() => answer(true), () => answer(false)]
     askFirst(TEXT.WARNING_CONFIRM_DISCARD_CHANGES, leave, undefined, stay)
   })
+
+/** No form outlives its company, and nobody loses one unasked. */
+export async function mayLeaveForms() {
+  // One that has just saved closes with the next drawing.
+  if (isAnyUnsaved()) await whenIdle(1000)
+  return !isAnyUnsaved() || ask()
+}

@@ -9,7 +9,6 @@ import { tellReopened } from '@/navigation/reopening'
 import { runAction } from '@/store/watch'
 import { isExpired } from './accounts'
 import { selectAccount, selectActiveAccount } from './encryptedReducer'
-import { mayLeaveForms } from './mayLeaveForms'
 import { openRenewal } from './renewal'
 import { chooseAccount, dropChoice } from './sessionActions'
 import { selectChosenEmployeeId, selectIsLocked } from './sessionSelectors'
@@ -27,7 +26,7 @@ function* enterAccountOf({ employeeId }: PendingRoute) {
     openRenewal(addressee.employee.id)
     return false
   }
-  return (yield* call(mayLeaveForms)) && (yield* call(runAction, chooseAccount(addressee)))
+  return yield* call(runAction, chooseAccount(addressee))
 }
 
 /** The screen that a route ends in. */

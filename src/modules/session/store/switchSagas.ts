@@ -19,6 +19,7 @@ import { hasTokens, isExpired } from './accounts'
 import { tellOfSuspension } from './alerts'
 import { setAccounts } from './encryptedActions'
 import { getMyAccounts, selectAccount } from './encryptedReducer'
+import { mayLeaveForms } from './mayLeaveForms'
 import { askForEntry } from './requests'
 import * as actions from './sessionActions'
 import { getEmployeeId, getSession, selectSwitchAccountsInProgress } from './sessionSelectors'
@@ -130,6 +131,11 @@ export function* followChoice({ account }: ReturnType<typeof actions.chooseAccou
     yield* put(actions.dropChoice())
     if (isUnknown(failure)) yield* put(actions.removeAccount(account, false))
     if (isSuspension(failure)) yield* call(tellOfSuspension)
+    return false
+  }
+  // Only now: a save that has succeeded leaves nothing to lose, and a failed one leaves its input.
+  if (!(yield* call(mayLeaveForms))) {
+    yield* put(actions.dropChoice())
     return false
   }
   const tab = tabInFront()
