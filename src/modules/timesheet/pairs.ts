@@ -27,6 +27,12 @@ export function getEntryComment(
   return entry?.comment ?? ''
 }
 
+/** Adds a comment to another one, unless it is in there. */
+export function joinComments(comment: string, added: string) {
+  if (!comment || !added) return comment || added
+  return `\n${comment}\n`.includes(`\n${added}\n`) ? comment : `${comment}\n${added}`
+}
+
 /** The activity that an entry form begins with. */
 export function getSuggestedActivity(
   project: TimesheetProject | undefined,

@@ -1,6 +1,6 @@
 import type { TimesheetGridItem } from '../entryPlacement'
 import { getActivityColor } from '../getActivityColor'
-import { getEntryComment, getSuggestedActivity, isSamePair } from '../pairs'
+import { getEntryComment, getSuggestedActivity, isSamePair, joinComments } from '../pairs'
 import type {
   DateKey,
   TimesheetActivity,
@@ -106,12 +106,6 @@ export function followingTimes(items: TimesheetGridItem[], defaultStartTime: str
   const past = end % 100
   const timeStart = `${formatTime(hour)}:${past > 0 && past <= 30 ? '30' : '00'}`
   return { timeStart, timeStop: addHour(timeStart) }
-}
-
-/** Adds what the day says of an activity to what the user has written, unless it is in there. */
-function joinComments(comment: string, dayComment: string) {
-  if (!comment || !dayComment) return comment || dayComment
-  return `\n${comment}\n`.includes(`\n${dayComment}\n`) ? comment : `${comment}\n${dayComment}`
 }
 
 /** Notes on hours from-to stand behind the time at which the work began. */

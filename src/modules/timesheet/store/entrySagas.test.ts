@@ -109,6 +109,15 @@ const saves: {
     result: ['12 Nybygg 3 h, new, 07:00-08:00, 22:00-23:59', '13 Nybygg 2 h, new, 00:00-02:00'],
   },
   {
+    name: 'work over midnight into a day that has its own comment',
+    seed: async () => {
+      await service.add('entry', { ...WORK, date: NEXT_DAY, hours: 4 })
+      return {}
+    },
+    item: () => overnight(),
+    result: ['12 Nybygg 2 h, new, 22:00-23:59', '13 Nybygg 6 h, old\nnew, 00:00-02:00'],
+  },
+  {
     name: 'a clock that now runs over midnight',
     seed: () => seedClocks(['20:00', '21:00'], ['07:00', '08:00']),
     item: ids => overnight(ids),

@@ -3,7 +3,7 @@ import { isGone } from '@/api/failures'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { today } from '@/utils/dates'
 import { daysAfter, weekKey } from '../dateKeys'
-import { getProjectAndActivityColorId, isSamePair } from '../pairs'
+import { getProjectAndActivityColorId, isSamePair, joinComments } from '../pairs'
 import { HOURS_BEFORE_FIRST_CLOCK, isSameSpan, withClock } from '../timeClocks'
 import { ACTIONS } from './actions'
 import {
@@ -18,7 +18,7 @@ import { requestUpdatePlantScore } from './plantActions'
 import type { DateKey, TimeClock, TimesheetEntry, TimesheetEntryDraft, UnheardTry } from './records'
 import * as requests from './requests'
 import { allOrNothing, type Undo } from './saveSteps'
-import { requestWeeks } from './weekSagas'
+import { readWeekIfMissing, requestWeeks } from './weekSagas'
 
 /** The stop of a clock that runs until midnight. */
 export const END_OF_DAY = '23:59:59'
@@ -152,12 +152,19 @@ const sharesOf = (item: TimesheetEntryDraft): [TimesheetEntryDraft, ...Timesheet
       ]
     : [item]
 
+/** The form has taken up what the first day says already, and knows nothing of the next one. */
+function* withCommentOfDay(item: TimesheetEntryDraft) {
+  yield* readWeekIfMissing(item.date)
+  const { comment = '' } = (yield* getEntryToJoin(item)) ?? {}
+  return { ...item, comment: joinComments(comment, item.comment ?? '') }
+}
+
 /** Adds or changes an item. */
 function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
   const [evening, morning] = sharesOf(item)
   if (!isNew) yield* call(item.isTimeClock ? changeClock : changeEntry, evening, undo)
   else if (!morning || !(yield* isClockThere(evening))) yield* addItem(evening, undo)
-  if (morning) yield* addItem(morning, undo)
+  if (morning) yield* addItem(yield* withCommentOfDay(morning), undo)
 }
 
 /** Saves one new item; all of it or nothing. */
