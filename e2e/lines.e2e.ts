@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { control, press } from './controls.ts'
+import { control, press, readFailure } from './controls.ts'
 import { leaveAndReturn, signIn, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
@@ -42,6 +42,29 @@ test('a form that was opened in a tunnel can be filled in behind it', async ({ p
   await press(page, /^Activity/)
   await press(page, 'Kurs')
   await expect(control(page, 'Save')).toBeEnabled()
+})
+
+test('a customer who was searched for in a tunnel is not said to be missing', async ({
+  page,
+  context,
+  service,
+}) => {
+  await comeByTrain(page)
+  await press(page, 'Invoice module')
+  await press(page, 'Add')
+  await press(page, /^Customer/)
+  const search = control(page, 'Search', 'textbox')
+  await service.rule({ path: 'customer/query', status: 500 })
+  await search.fill('Berg')
+  await readFailure(page)
+  await press(page, /^Oops! Something went wrong/)
+  await expect(control(page, 'Berg AS')).toBeVisible()
+
+  await context.setOffline(true)
+  await search.fill('Sund')
+  await expect(control(page, /^Oops! Something went wrong/)).toBeVisible()
+  await context.setOffline(false)
+  await expect(control(page, 'Sund Eiendom AS')).toBeVisible()
 })
 
 test('the large script that draws documents comes before it is needed, and after what is', async ({

@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
+import { StandingContext } from '@/components/overlay/standing'
 import { setUnlocked } from '@/modules/session/store/sessionActions'
 import { createTestStore } from '@/testing/testStore'
 import { tellReopened, useReopening, useRetry } from './reopening'
@@ -79,4 +80,17 @@ test('what has failed on any other screen is read once for each return of the ne
   await after(() => mockReturns++)
   await after(() => {})
   expect(retry).toHaveBeenCalledTimes(1)
+})
+
+test('what has failed in a sheet above a list is read again beside the list', async () => {
+  const { after } = await open(() => (
+    <>
+      <List />
+      <StandingContext value>
+        <Failed />
+      </StandingContext>
+    </>
+  ))
+  await after(() => mockReturns++)
+  expect([readAgain, retry].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
 })

@@ -1,6 +1,7 @@
 import { useIsFocused, useRoute } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react'
+import { useContext, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react'
 import { useReturns } from '@/api/contact'
+import { StandingContext } from '@/components/overlay/standing'
 import { observable } from '@/design-system/observable'
 import { selectIsLocked } from '@/modules/session/store/sessionSelectors'
 import { useAppSelector } from '@/store/hooks'
@@ -67,10 +68,11 @@ export function useVisit(): number {
   return useIsFocused() ? 1 + occasion : 0
 }
 
-/** Reads once more what has failed, unless the whole screen does so. */
+/** Reads once more what has failed, unless the whole screen does so, of which a sheet above it is no part. */
 export function useRetry(readAgain: () => void) {
   const { key } = useRoute()
+  const isAbove = useContext(StandingContext) !== undefined
   useInFront(useReturns(), () => {
-    if (![...readers].some(reader => reader.key === key)) readAgain()
+    if (isAbove || ![...readers].some(reader => reader.key === key)) readAgain()
   })
 }

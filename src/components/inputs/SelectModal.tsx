@@ -7,6 +7,7 @@ import { logger } from '@/utils/logger'
 import { ActionButton } from '../buttons/ActionButton'
 import { useEntryText } from '../hooks/useEntryText'
 import { belowSearch } from '../layout/belowSearch'
+import { FailedState } from '../layout/FailedState'
 import { StickToKeyboardComponent } from '../layout/StickToKeyboardComponent'
 import { Text } from '../layout/Text'
 import { useSearchedRows } from '../layout/useSearchedRows'
@@ -54,6 +55,8 @@ export type SelectModalProps<Option> = SelectOptions<Option> & {
   searchedTextShouldBeInLabel?: boolean
   onUserSearch?: (text: string) => void
   onEndReached?: () => void
+  /** The options couldn't be read; this tries once more. */
+  onRetry?: () => void
   onCreate?: () => void
   userInputSelectProps?: UserInputSelectProps
   cameraScannerProps?: CameraScannerProps
@@ -113,6 +116,7 @@ function SelectScreen<Option>({
   searchedTextShouldBeInLabel = true,
   onUserSearch,
   onEndReached,
+  onRetry,
   onCreate,
   userInputSelectProps,
   cameraScannerProps,
@@ -268,14 +272,12 @@ function SelectScreen<Option>({
               {recent.map(historyRow)}
             </ScrollView>
             <View style={styles.rest}>
-              {fetching ? (
-                <FallbackLoader />
-              ) : (
-                !!emptyText && (
-                  <StickToKeyboardComponent position="center">
-                    <Text style={[styles.empty, { color: colors.text }]}>{emptyText}</Text>
-                  </StickToKeyboardComponent>
-                )
+              {fetching && <FallbackLoader />}
+              {!fetching && onRetry && <FailedState onRefresh={onRetry} />}
+              {!fetching && !onRetry && !!emptyText && (
+                <StickToKeyboardComponent position="center">
+                  <Text style={[styles.empty, { color: colors.text }]}>{emptyText}</Text>
+                </StickToKeyboardComponent>
               )}
             </View>
           </>

@@ -333,7 +333,7 @@ function useFloatingLabel(isRaised: boolean) {
 }
 
 function useAutoFocus(field: RefObject<Field | null>, isWanted: boolean) {
-  const isStanding = useContext(StandingContext)
+  const isStanding = useContext(StandingContext) ?? true
   useEffect(() => {
     if (!isWanted || !isStanding) return
     // What opens around the field sets the focus too, in the same drawing.

@@ -33,6 +33,7 @@ type DimensionPickerProps<Option> = Move &
     | 'searchedTextShouldBeInLabel'
     | 'onUserSearch'
     | 'onEndReached'
+    | 'onRetry'
   > & {
     forAllText: TextKey
     warning: TextKey

@@ -14,7 +14,8 @@ import { DimensionPicker, type Move } from './DimensionPicker'
 
 export function ProjectPicker(move: Move) {
   const dispatch = useAppDispatch()
-  const { projects, searchedProjects, isLoadingProjects } = useAppSelector(selectVoucherApproval)
+  const { projects, searchedProjects, isLoadingProjects, haveProjectsFailed } =
+    useAppSelector(selectVoucherApproval)
   const { project, department } = move.posting
   const [text, setText] = useState('')
   const nextOffset = useRef(0)
@@ -49,6 +50,11 @@ export function ProjectPicker(move: Move) {
       searchedTextShouldBeInLabel={false}
       onUserSearch={handleProjectsSearch}
       onEndReached={text ? undefined : loadMoreProjects}
+      onRetry={
+        haveProjectsFailed
+          ? () => void (text ? dispatch(requestProjectsSearch(text)) : readPage(0))
+          : undefined
+      }
       forAllText="VOUCHER_APPROVAL_CHANGE_PROJECT"
       warning="VOUCHER_APPROVAL_PROJECT_INFO"
       managerOf={({ projectManager }) => projectManager}

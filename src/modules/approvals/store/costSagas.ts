@@ -26,7 +26,7 @@ export function* getProjects({
       return true
     }
   } catch {
-    yield* put(actions.requestProjectsDone([]))
+    yield* put(actions.requestProjectsDone())
     return false
   }
 }

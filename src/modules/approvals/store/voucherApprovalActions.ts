@@ -127,7 +127,9 @@ export const requestProjects = createAction(
   types.REQUEST_PROJECTS,
   (from: number, count: number, resetList: boolean) => ({ payload: { from, count, resetList } }),
 )
-export const requestProjectsDone = createAction<ProjectChoice[]>(types.REQUEST_PROJECTS_DONE)
+export const requestProjectsDone = createAction<ProjectChoice[] | undefined>(
+  types.REQUEST_PROJECTS_DONE,
+)
 export const requestProjectsSearch = createAction<string>(types.REQUEST_PROJECTS_SEARCH)
 export const requestProjectsSearchDone = createAction<ProjectChoice[] | undefined>(
   types.REQUEST_PROJECTS_SEARCH_DONE,

@@ -51,6 +51,8 @@ export type VoucherApprovalState = {
   projects: ProjectChoice[]
   searchedProjects: ProjectChoice[]
   isLoadingProjects: boolean
+  /** What was asked for last of them couldn't be read. */
+  haveProjectsFailed: boolean
   departments: DepartmentChoice[]
   isLoadingDepartments: boolean
 }
@@ -69,6 +71,7 @@ export const INITIAL_STATE: VoucherApprovalState = {
   projects: [],
   searchedProjects: [],
   isLoadingProjects: false,
+  haveProjectsFailed: false,
   departments: [],
   isLoadingDepartments: false,
 }
@@ -141,19 +144,23 @@ const voucherApprovalReducer = createReducer(INITIAL_STATE, builder =>
 
     .addCase(actions.requestProjects, (state, { payload: { resetList } }) => {
       state.isLoadingProjects = true
+      state.haveProjectsFailed = false
       if (resetList) state.projects = []
     })
     .addCase(actions.requestProjectsDone, (state, { payload }) => {
       state.isLoadingProjects = false
-      state.projects = withPage(state.projects, payload)
+      state.haveProjectsFailed = !payload
+      state.projects = withPage(state.projects, payload ?? [])
     })
     .addCase(actions.requestProjectsSearch, state => {
       state.isLoadingProjects = true
+      state.haveProjectsFailed = false
       state.searchedProjects = []
     })
-    .addCase(actions.requestProjectsSearchDone, (state, { payload = [] }) => {
+    .addCase(actions.requestProjectsSearchDone, (state, { payload }) => {
       state.isLoadingProjects = false
-      state.searchedProjects = payload
+      state.haveProjectsFailed = !payload
+      state.searchedProjects = payload ?? []
     })
     .addCase(actions.requestDepartments, state => {
       state.isLoadingDepartments = true

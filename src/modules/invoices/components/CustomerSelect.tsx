@@ -33,6 +33,7 @@ export function CustomerSelect({ customer, onSelect, isReadOnly, style }: Custom
         searchedTextShouldBeInLabel={false}
         onUserSearch={customers.handleSearch}
         onEndReached={customers.loadNextPage}
+        onRetry={customers.hasFailed ? customers.loadNextPage : undefined}
         fetching={customers.isLoading || customers.isFetching}
         // A first page that couldn't be read is asked for again.
         onSelectOpen={customers.customerList.length ? undefined : customers.loadNextPage}

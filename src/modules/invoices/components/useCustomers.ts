@@ -25,6 +25,7 @@ export function useCustomers({ initialPage = 0, initialQuery = '', fields }: Opt
     customerList: rows.filter(({ id }) => id),
     isLoading: answer.isLoading,
     isFetching: answer.isFetching || isTyping,
+    hasFailed: answer.isError,
     loadNextPage: () => {
       if (!isTyping) readNext()
     },

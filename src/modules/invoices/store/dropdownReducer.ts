@@ -10,11 +10,13 @@ type DropdownState = {
     temp: Product[]
     /** A first page is on its way. */
     isSearching: boolean
+    /** The last page couldn't be read. */
+    hasFailed: boolean
   }
 }
 
 export const INITIAL_STATE: DropdownState = {
-  products: { values: [], temp: [], isSearching: false },
+  products: { values: [], temp: [], isSearching: false, hasFailed: false },
 }
 
 /** The products that the order line editor offers. */
@@ -28,10 +30,12 @@ const dropdownReducer = createReducer(INITIAL_STATE, builder => {
     builder
       .addCase(begin, ({ products }, { payload }) => {
         products.isSearching = !payload?.isLoadMore
+        products.hasFailed = false
         if (!payload?.isLoadMore) products[list] = []
       })
       .addCase(done, ({ products }, { payload }) => {
         products.isSearching = false
+        products.hasFailed = !payload
         if (payload?.isLoadMore) products[list].push(...payload.products)
         else if (payload) products[list] = payload.products
       })

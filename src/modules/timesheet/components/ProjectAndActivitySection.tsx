@@ -56,16 +56,18 @@ export function ProjectAndActivitySection({
   )
   const projects = useAppSelector(({ timesheet }) => timesheet.projectsWrapper)
   const activities = useAppSelector(({ timesheet }) => timesheet.activitiesWrapper)
-  const [isSearching, setSearching] = useState(false)
+  const [searched, setSearched] = useState('')
+  const isSearching = searched.length > 1
   const readNextPage = useNextPage(projects.values, () => runAction(ACTIONS.requestProjects(date)))
   const internal = { id: 0, displayName: translate('INTERNAL_ACTIVITY') }
 
   /** The service searches the projects, once no further letter has come for a while. */
   const search = (typed: string) => {
     const text = searchTextOf(typed)
-    setSearching(text.length > 1)
+    setSearched(text)
     if (text.length > 1) dispatch(ACTIONS.requestProjectsSearch(date, text))
   }
+  const read = () => dispatch(ACTIONS.requestProjects(date, true))
 
   return (
     <View style={styles.column}>
@@ -85,10 +87,11 @@ export function ProjectAndActivitySection({
           searchedTextShouldBeInLabel={false}
           onUserSearch={search}
           onEndReached={isSearching ? undefined : readNextPage}
+          onRetry={projects.hasFailed ? () => (isSearching ? search(searched) : read()) : undefined}
           fetching={projects.fetching}
           disabled={isDisabled}
           onSelectOpen={() => {
-            if (!projects.values.length) dispatch(ACTIONS.requestProjects(date, true))
+            if (!projects.values.length) read()
           }}
           onSelect={selected => {
             onProjectSelect(selected)

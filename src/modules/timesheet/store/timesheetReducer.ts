@@ -53,6 +53,8 @@ export type TimesheetState = {
     values: TimesheetProject[]
     searchResult: TimesheetProject[]
     fetching: boolean
+    /** What was asked for last couldn't be read. */
+    hasFailed: boolean
     /** Where the next page begins. */
     from: number
   }
@@ -76,7 +78,7 @@ const emptyState = {
   entryChanges: 0,
   salaryTypeSpecifications: {},
   runningStopWatch: null,
-  projectsWrapper: { values: [], searchResult: [], fetching: false, from: 0 },
+  projectsWrapper: { values: [], searchResult: [], fetching: false, hasFailed: false, from: 0 },
   activitiesWrapper: { values: [], fetching: false },
   salaryTypesWrapper: { values: [], fetching: false },
   loadingState: { failed: false },
@@ -213,10 +215,12 @@ export const timesheetReducer = createReducer(initialState, builder =>
     .addCase(ACTIONS.requestProjects, ({ projectsWrapper }, { payload }) => {
       projectsWrapper.searchResult = []
       projectsWrapper.fetching = payload.reset === true
+      projectsWrapper.hasFailed = false
       if (payload.reset) Object.assign(projectsWrapper, { values: [], from: 0 })
     })
     .addCase(ACTIONS.requestProjectsDone, ({ projectsWrapper }, { payload }) => {
       projectsWrapper.fetching = false
+      projectsWrapper.hasFailed = !payload
       // A page that couldn't be read is asked for again.
       if (!payload) return
       projectsWrapper.values = withPage(projectsWrapper.values, payload)
@@ -225,9 +229,11 @@ export const timesheetReducer = createReducer(initialState, builder =>
     .addCase(ACTIONS.requestProjectsSearch, ({ projectsWrapper }) => {
       projectsWrapper.searchResult = []
       projectsWrapper.fetching = true
+      projectsWrapper.hasFailed = false
     })
     .addCase(ACTIONS.requestProjectsSearchDone, ({ projectsWrapper }, { payload }) => {
       if (payload) projectsWrapper.searchResult = payload
+      projectsWrapper.hasFailed = !payload
       projectsWrapper.fetching = false
     })
     .addCase(ACTIONS.requestActivities, state => {
