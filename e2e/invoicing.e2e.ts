@@ -139,7 +139,9 @@ test('a refused save keeps the order as it was typed, and the next one does the 
 
 test('an invoice goes the way that its receiver can take', async ({ page, service }) => {
   await openOrders(page, service)
+  await service.rule({ path: 'invoice/settings', status: 500 })
   await openOrder(page, 15)
+  await readFailure(page)
   await press(page, 'Neste')
   await seePreview(page)
   await press(page, 'EHF', 'radio')

@@ -55,7 +55,7 @@ export function OrderEditor({ order }: { order: Order }) {
 
   const customer = customerOf(form, order)
   const isCreditNote = order.preliminaryInvoice?.isCreditNote ?? false
-  const sendTypes = useSendTypes(customer, isCreditNote)
+  const { readMissing, ...sendTypes } = useSendTypes(customer, isCreditNote)
 
   const currency = currencyOf(form)
   const dueDate = dueDateOf(form)
@@ -66,6 +66,7 @@ export function OrderEditor({ order }: { order: Order }) {
     const isStillThere = notePlace()
     if (hasChanges && !(await work.save())) return
     if (!isStillThere()) return
+    readMissing()
     setSendSheetThere(true)
     setSheet('send')
   }

@@ -24,9 +24,16 @@ export function useSendTypes(customer: Customer | undefined, isCreditNote: boole
       dispatch(InvoiceActions.requestInvoiceSendType(customerId, isCreditNote))
   }, [dispatch, customerId, isNeeded, isCreditNote])
 
+  // What another customer can receive says nothing.
+  const invoiceSendType = answer?.customerId === customerId ? answer : undefined
   return {
     companyInvoiceSendTypes: companySendTypes,
-    // What another customer can receive says nothing.
-    invoiceSendType: answer?.customerId === customerId ? answer : undefined,
+    invoiceSendType,
+    /** Asks again for what couldn't be read: without it there may be no way to send. */
+    readMissing: () => {
+      if (isUnknown) dispatch(InvoiceActions.requestInvoiceSettings())
+      else if (customerId && isNeeded && !invoiceSendType)
+        dispatch(InvoiceActions.requestInvoiceSendType(customerId, isCreditNote))
+    },
   }
 }
