@@ -171,6 +171,7 @@ function CreateCustomerForm({
               labelExtractor={({ name = '' }) => name}
               renderNoSelection
               isReadOnly={sheet.isSaving}
+              onSelectOpen={() => !countries.length && dispatch(invoiceThunks.requestCountries())}
               onSelect={country => change({ country })}
             />
           </>

@@ -14,6 +14,7 @@ import { productLabel } from '../productNames'
 import { DropdownActions } from '../store/dropdownActions'
 import { selectDropdownProducts } from '../store/dropdownReducer'
 import type { Product, Wholesaler } from '../store/records'
+import { initializeWholesalerModule } from '../store/wholesalerSlice'
 
 type ProductSelectProps = {
   product?: Product
@@ -130,6 +131,7 @@ export function ProductSelect({
             labelExtractor={({ name }) => name}
             renderNoSelection
             noSelectionText={translate('INTERNAL_PRODUCTS')}
+            onSelectOpen={() => !wholesalers.length && dispatch(initializeWholesalerModule())}
             onSelect={changeWholesaler}
             containerStyle={styles.wholesaler}
           />
