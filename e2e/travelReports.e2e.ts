@@ -360,21 +360,29 @@ test('what is delivered can only be looked at, and some users may do no more', a
     returnDate: '2026-03-01',
     returnTime: '18:00',
   }
-  await service.add('report', { ...shared, number: 90, travelDetails })
+  const open = await service.add('report', { ...shared, number: 90, travelDetails })
+  const day = { count: 1, rate: 200, rateCategory: { name: 'Diett' } }
+  await service.add('perDiem', { ...day, company: 5094, travelExpense: open.id })
   const sent = await service.add('report', { ...shared, number: 91, state: 'DELIVERED' })
   const cost = { amountCurrencyIncVat: 70, currency: 1, rate: 1, costCategory: 701 }
   await service.add('cost', { ...cost, company: 5094, travelExpense: sent.id, date: shared.date })
 
   await openReports(page, 'Liv')
-  const open = control(page, /^Hamar/)
-  await expect(open).toBeVisible()
+  await expect(control(page, /^Hamar/)).toBeVisible()
   await expect(control(page, 'Opprett')).toBeHidden()
-  await open.click()
-  await press(page, 'Legg til')
-  await press(page, 'Diett')
+  await press(page, /^Hamar/)
+  await press(page, /^Diett/)
   await expect(page.getByRole('switch', { name: 'Utenlandsreise' })).toBeDisabled()
   await expect(control(page, 'Lagre')).toBeHidden()
   await press(page, 'Tilbake')
+  await press(page, /^Reisedetaljer/)
+  await expect(page.getByRole('textbox', { name: 'Formål' })).not.toBeEditable()
+  await press(page, 'Tilbake')
+  await expect(control(page, 'Legg til')).toBeHidden()
+  await press(page, 'Flere valg')
+  await expect(control(page, 'Vis vedlegg')).toBeVisible()
+  await expect(control(page, 'Slett')).toBeHidden()
+  await press(page, 'Lukk')
   await press(page, 'Tilbake')
 
   await press(page, 'Leverte', 'tab')

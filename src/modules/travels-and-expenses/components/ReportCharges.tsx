@@ -5,9 +5,10 @@ import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { updateHistory } from '@/store/searchHistoryActions'
 import type { ProjectOrOrderOption, TravelExpense } from '../store/records'
-import { getChargeable, isEditable, isExpense } from '../store/reportRules'
+import { getChargeable, isExpense } from '../store/reportRules'
 import { selectIsLoading } from '../store/travelsAndExpensesSelectors'
 import { ProjectSelect } from './ProjectSelect'
+import { useIsReadOnly } from './useIsReadOnly'
 import { useReportChange } from './useReportChange'
 
 /**
@@ -21,7 +22,7 @@ export function ReportCharges({ report }: { report: TravelExpense }) {
   const isLoading = useAppSelector(selectIsLoading)
   const change = useReportChange(report.id)
   const { project } = report
-  const isReadOnly = !isEditable(report)
+  const isReadOnly = useIsReadOnly(report)
 
   const choose = async (choice?: ProjectOrOrderOption) => {
     if (!(await change({ project: choice, isChargeable: getChargeable(choice) }))) return

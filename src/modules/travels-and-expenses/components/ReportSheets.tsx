@@ -5,12 +5,12 @@ import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT } from '@/i18n/texts'
 import { useAppDispatch } from '@/store/hooks'
 import type { TravelExpense } from '../store/records'
-import { isEditable } from '../store/reportRules'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 import { AddMenu, type AddMenuEntry } from './AddMenu'
 import { EditMenu } from './EditMenu'
 import { EditTitleModal } from './EditTitleModal'
 import { useEditModalOptions } from './useEditModalOptions'
+import { useIsReadOnly } from './useIsReadOnly'
 import { useLeaveReport } from './useLeaveReport'
 
 export type ReportSheet = 'add' | 'edit' | 'title' | 'attachments'
@@ -69,7 +69,7 @@ export function ReportSheets({
       />
       <EditTitleModal
         isVisible={sheet === 'title'}
-        readOnly={!isEditable(report)}
+        readOnly={useIsReadOnly(report)}
         title={title}
         onSaveTitle={onSaveTitle}
         onClose={close}

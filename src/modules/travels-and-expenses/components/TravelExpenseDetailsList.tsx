@@ -16,6 +16,7 @@ import { ReportCharges } from './ReportCharges'
 import { ReportLines } from './ReportLines'
 import { StatusBox } from './StatusBox'
 import { TravelDetailsCard } from './TravelDetailsCard'
+import { useIsReadOnly } from './useIsReadOnly'
 import { useTravelExpenseRateExpirationDate } from './useTravelExpenseRateExpirationDate'
 
 type TravelExpenseDetailsListProps = {
@@ -85,7 +86,7 @@ function ReportBody({ report, children }: { report: TravelExpense; children: Rea
       <TravelDetailsCard travelExpense={report} />
       <ReportCharges report={report} />
       <View style={styles.spacer} />
-      <ReportLines report={report} isReadOnly={!isEditable(report)} />
+      <ReportLines report={report} isReadOnly={useIsReadOnly(report)} />
     </ScrollView>
   )
 }

@@ -2,7 +2,8 @@ import { useState } from 'react'
 import { askFirst } from '@/api/askFirst'
 import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT, type TextKey } from '@/i18n/texts'
-import { useAppDispatch } from '@/store/hooks'
+import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { STATE_DELIVERED, type TravelExpense } from '../store/records'
 import { isEditable, isExpense } from '../store/reportRules'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
@@ -24,6 +25,7 @@ export function useEditModalOptions(
   { onDeleted, showAttachments, reopen, editTitle }: Actions,
 ): EditMenuEntry[] {
   const dispatch = useAppDispatch()
+  const isReadOnly = useAppSelector(selectIsReadOnly)
   const [isLeaving, setLeaving] = useState(false)
   const remove = useActOnce(async () => {
     setLeaving(true)
@@ -39,17 +41,19 @@ export function useEditModalOptions(
   const entries: (EditMenuEntry | false)[] = [
     { titleKey: 'MENU_ITEM_SHOW_ATTACHMENTS', icon: 'paperclip', onPress: showAttachments },
     isExpense(report) && { titleKey: 'TITLE', icon: 'pencil-outline', onPress: editTitle },
-    isEditable(report) && {
-      titleKey: 'BUTTON_DELETE',
-      icon: 'delete-outline',
-      isBusy: isLeaving,
-      onPress: () => askFirst(question, remove),
-    },
-    report.state === STATE_DELIVERED && {
-      titleKey: isExpense(report) ? 'REOPEN_EXPENSE' : 'REOPEN_TRAVEL',
-      icon: 'arrow-u-left-top',
-      onPress: reopen,
-    },
+    !isReadOnly &&
+      isEditable(report) && {
+        titleKey: 'BUTTON_DELETE',
+        icon: 'delete-outline',
+        isBusy: isLeaving,
+        onPress: () => askFirst(question, remove),
+      },
+    !isReadOnly &&
+      report.state === STATE_DELIVERED && {
+        titleKey: isExpense(report) ? 'REOPEN_EXPENSE' : 'REOPEN_TRAVEL',
+        icon: 'arrow-u-left-top',
+        onPress: reopen,
+      },
   ]
   return entries.filter(entry => entry !== false)
 }

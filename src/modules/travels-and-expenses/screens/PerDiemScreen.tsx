@@ -16,7 +16,6 @@ import { Text } from '@/components/layout/Text'
 import { RowWithSwitch } from '@/components/rows/RowWithSwitch'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
-import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { updateDiemZonesHistory } from '@/store/searchHistoryActions'
@@ -28,18 +27,18 @@ import { MultiSelect } from '../components/MultiSelect'
 import { accommodationList, deductionList, ON_LIGHT } from '../components/perDiemOptions'
 import { ReportNotice } from '../components/ReportNotice'
 import { TotalHeader } from '../components/TotalHeader'
+import { useIsReadOnly } from '../components/useIsReadOnly'
 import { usePerDiemForm } from '../components/usePerDiemForm'
 import { useReportOfForm } from '../components/useReportOfForm'
 import { useScreenForm } from '../components/useScreenForm'
 import { type TravelExpenseZone, useUpdateTravelDiemsMutation } from '../store/perDiemApi'
-import { isEditable } from '../store/reportRules'
 
 /** The daily allowance of a travel: where the nights were spent, and who paid the meals. */
 export function PerDiemScreen() {
   const translate = useTranslate()
   const { background } = useThemedColors().travelsAndExpenses
   const report = useReportOfForm()
-  const isReadOnly = useAppSelector(selectIsReadOnly) || !isEditable(report)
+  const isReadOnly = useIsReadOnly(report)
   const form = usePerDiemForm(report, !isReadOnly)
   const [updateTravelDiems] = useUpdateTravelDiemsMutation()
   const { work, run } = useScreenForm<'save'>(report.id, !isReadOnly && form.isChanged)

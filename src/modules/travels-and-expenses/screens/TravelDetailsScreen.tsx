@@ -12,11 +12,12 @@ import { useTranslate } from '@/i18n/useTranslate'
 import { useAppDispatch } from '@/store/hooks'
 import dayjs from '@/utils/dayjs'
 import { ProjectSelect } from '../components/ProjectSelect'
+import { useIsReadOnly } from '../components/useIsReadOnly'
 import { useReportOfForm } from '../components/useReportOfForm'
 import { useScreenForm } from '../components/useScreenForm'
 import { showReport } from '../showReport'
 import type { ProjectOrOrderOption, TravelDetails, TravelExpense } from '../store/records'
-import { getChargeable, isEditable } from '../store/reportRules'
+import { getChargeable } from '../store/reportRules'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 
 const TEXTS = [
@@ -76,7 +77,7 @@ export function TravelDetailsScreen() {
   const { details, project, isChargeable } = form
 
   const isNew = !report.id
-  const canChange = isEditable(report)
+  const canChange = !useIsReadOnly(report)
   const isChanged = isDifferent(form, stored)
   const { work, run } = useScreenForm<'save'>(report.id, canChange && isChanged)
   const save = useSave(report, form)

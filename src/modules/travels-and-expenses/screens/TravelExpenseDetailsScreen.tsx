@@ -21,11 +21,12 @@ import { ReportSheets, type ReportSheet } from '../components/ReportSheets'
 import { TotalHeader } from '../components/TotalHeader'
 import { TravelExpenseDetailsList } from '../components/TravelExpenseDetailsList'
 import { useCreateModalOptions } from '../components/useCreateModalOptions'
+import { useIsReadOnly } from '../components/useIsReadOnly'
 import { useReportTitle } from '../components/useReportTitle'
 import { openReports } from '../openReports'
 import { readAgain } from '../store/readAgain'
 import { TravelExpenseType } from '../store/records'
-import { isEditable, isTravelExpenseDeliverable } from '../store/reportRules'
+import { isTravelExpenseDeliverable } from '../store/reportRules'
 import { selectHeldReport, selectIsLoading } from '../store/travelsAndExpensesSelectors'
 import { INITIAL_STATE } from '../store/travelsAndExpensesSlice'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
@@ -48,7 +49,8 @@ export function TravelExpenseDetailsScreen() {
   const { status, handleDeliverTravelExpenseItem, onSuccessDelivering } =
     useDelivery(travelExpenseId)
   const addEntries = useCreateModalOptions(report)
-  const canChange = isRead && !hasReadFailed && isEditable(report)
+  const isReadOnly = useIsReadOnly(report)
+  const canChange = isRead && !hasReadFailed && !isReadOnly
   const isOpen = status === 'open'
 
   const read = useCallback(() => {
