@@ -134,12 +134,13 @@ test('a receipt comes into a report once, whatever happens on the way', async ({
   await signIn(page, 'Kari')
   const [before, reportsBefore] = [await attached(), await reports()]
 
-  // The report is made, the upload refused; then the answer gets lost, and the report can't be read.
+  // The upload to a new report is refused; then its answer gets lost.
   await press(page, 'Expense')
   await pick(page, 'Pictures', [picture(2)])
   await service.rule({ path: 'travelExpense/*/attachment/list', status: 500 })
   await goOn(page)
   await readFailure(page)
+  await expect.poll(reports).toBe(reportsBefore)
   await service.rule({ path: 'travelExpense/*/attachment/list', loseAnswer: true })
   await control(page, 'Continue').dblclick()
   await expect(control(page, 'Continue')).toBeHidden()

@@ -96,8 +96,10 @@ const attachToNewReport =
       (await findReport(made?.[kind])) ?? (await create(getEmployeeId(getState()) ?? 0))
     if (!report) throw new Error('The service has made no report')
     dispatch(setNewReports({ ...made, [kind]: report.id }))
-    // The report is made. The client tells of a failed upload, whose files still wait.
-    await attach(report.id, isStillThere, tools).catch(() => undefined)
+    // The client tells of a failed upload, whose files still wait. Nobody needs the empty report.
+    await attach(report.id, isStillThere, tools)
+      .catch(() => requests.dropNewReport(report.id))
+      .catch(() => undefined)
   }
 
 const createTravelAndAttachImage = createAppAsyncThunk(

@@ -189,6 +189,14 @@ export const deleteTravelExpenseItem = (id: number) =>
     getTravelExpenseItem(id, { ignoreErrorMessage: true }).then(() => false, isGone),
   )
 
+/** Takes back a report that was made for something which then failed, unless it has got there after all. */
+export async function dropNewReport(id: number) {
+  const quiet = { ignoreErrorMessage: true }
+  const report = await getTravelExpenseItem(id, quiet)
+  if (report && isNew(report, report.travelDetails && {}))
+    await ledgoraApi.delete({ url: REPORT, id, ...quiet })
+}
+
 const LINE_LISTS = {
   cost: 'costs',
   mileageAllowance: 'mileageAllowances',
