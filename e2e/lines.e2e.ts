@@ -30,6 +30,24 @@ test('what failed in a tunnel is there behind it, and nobody is told of it any m
   await expect(banner).toBeHidden()
 })
 
+test('pages that were opened in a tunnel are there behind it', async ({ page, context }) => {
+  await comeByTrain(page)
+  const open = async (name: string | RegExp, failure: RegExp, content: string | RegExp) => {
+    await context.setOffline(true)
+    await press(page, name)
+    await expect(page.getByText(failure)).toBeVisible()
+    await context.setOffline(false)
+    await expect(control(page, content)).toBeVisible()
+  }
+  await open('Company review module', /Swipe down to refresh/, 'Top lists')
+  await press(page, 'Back')
+
+  const details = page.waitForResponse('**/ProjectDetailsScreen*.js')
+  await press(page, 'Project module')
+  await details
+  await open(/^Nybygg/, /open the project again/, /^P-1 Skrue/)
+})
+
 test('a form that was opened in a tunnel can be filled in behind it', async ({ page, context }) => {
   await comeByTrain(page)
   await context.setOffline(true)

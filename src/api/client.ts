@@ -89,7 +89,8 @@ export async function doNetworkRequest(
 ) {
   const [path, credentials] = prepareRequest(request)
   const address = withQuery(path, request.params)
-  const { goOn, end } = beginRequest(method !== 'GET')
+  const isReading = method === 'GET' || request.isReading === true
+  const { goOn, end } = beginRequest(!isReading)
   const stopWhenLeft = watchAccount(request)
   try {
     const answer = await send(method, address, request, {
@@ -104,7 +105,7 @@ export async function doNetworkRequest(
     stopWhenLeft()
     // To the HTTP layer that is a lost answer, too.
     if (request.signal?.aborted) throw failure
-    if (method === 'GET' && isNoResponseError(failure)) missReading()
+    if (isReading && isNoResponseError(failure)) missReading()
     await errorHandling(failure, path, request)
     if (!isResponseError(failure)) throw failure
     const { status, headers: answered, data } = failure.response

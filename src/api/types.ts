@@ -23,6 +23,8 @@ export type ApiRequest = {
   customError?: CustomError
   /** Counts as a success too, as when what a request deletes is gone already. */
   successStatus?: number | number[]
+  /** Changes nothing, whatever its method says. */
+  isReading?: boolean
   /** A failure raises neither an alert nor the network-out banner. */
   ignoreErrorMessage?: boolean
   /** Ends the request, in silence. Nothing else does, but for its time. */

@@ -34,6 +34,7 @@ export async function getReportData(
     url: `report/${reportId}/:render`,
     params: { fields: 'result(rowHeaders(*),tableContent(*))' },
     data: { period: { start: startDate, end: endDate, type: 1 } },
+    isReading: true,
   })
   return value
 }

@@ -13,13 +13,13 @@ import { openTab } from '@/navigation/openTab'
 import { useAppSelector } from '@/store/hooks'
 import { Attachments } from '../components/Attachments'
 import { CollapsibleRow } from '../components/CollapsibleRow'
-import { EmptyState } from '../components/EmptyState'
 import { Hours } from '../components/Hours'
 import { NoAccess } from '../components/NoAccess'
 import { OrderLines } from '../components/OrderLines'
 import { ProjectDetailsActionButton } from '../components/ProjectDetailsActionButton'
 import { ProjectInfoCard } from '../components/ProjectInfoCard'
 import { ProjectReadyForInvoicing } from '../components/ProjectReadyForInvoicing'
+import { UnreadProject } from '../components/UnreadProject'
 import { useProject } from '../components/useProject'
 import { openControlSchemas } from '../openControlSchemas'
 import { LOADING_STATE, USER_ACCESS } from '../store/projectConstants'
@@ -67,18 +67,15 @@ export function OpenProject({ onEdit }: OpenProjectProps) {
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-        {project ? (
-          <ProjectInfoCard project={project} onEditPress={onEdit} />
-        ) : (
-          <EmptyState textKey="FAILED_REQUEST_RE_ENTER_MESSAGE" />
-        )}
+        {project && <ProjectInfoCard project={project} onEditPress={onEdit} />}
         {!!project?.description && (
           <CollapsibleRow titleKey="DESCRIPTION" text={project.description} />
         )}
         <ProjectReadyForInvoicing />
-        {isAccessLoading && <FallbackLoader />}
-        {project && accessState === LOADING_STATE.FAILED && (
-          <EmptyState textKey="FAILED_REQUEST_RE_ENTER_MESSAGE" />
+        {isAccessLoading ? (
+          <FallbackLoader />
+        ) : (
+          (!project || accessState === LOADING_STATE.FAILED) && <UnreadProject />
         )}
         {accessState === LOADING_STATE.COMPLETED &&
           rights.every(right => right === USER_ACCESS.NONE) && <NoAccess />}
