@@ -141,6 +141,27 @@ test('who may not read the working hours asks for days of eight hours', async ({
   expect(day.hours).toBe(8)
 })
 
+test('what a tunnel has kept back of the vacation comes behind it', async ({
+  page,
+  context,
+  service,
+}) => {
+  for (const path of ['activity/query', 'employee/entitlement'])
+    await service.rule({ path, drop: true, times: 0 })
+  await page.reload()
+  await typePin(page)
+  await page.getByRole('tab').last().click()
+  await press(page, /^Holidays/)
+  await expect(page.getByText('– remaining')).toBeVisible()
+  await expect(control(page, 'Holiday request')).toBeHidden()
+
+  await context.setOffline(true)
+  await service.clearRules()
+  await context.setOffline(false)
+  await expect(page.getByText('12 remaining')).toBeVisible()
+  await expect(control(page, 'Holiday request')).toBeVisible()
+})
+
 test('a company without an activity for vacation says so', async ({ page, service }) => {
   await service.rule({ path: 'activity/query', body: { values: [] }, times: 0 })
   await page.reload()

@@ -33,15 +33,17 @@ export function VacationOverview() {
   const dispatch = useAppDispatch()
   const employeeId = useAppSelector(getEmployeeId) ?? 0
   const { text } = useThemedColors()
-  const isEntitled = useGetVacationPlan(employeeId)
+  const { isEntitled, readAgain } = useGetVacationPlan(employeeId)
   // This stays open below the overview, where the user may go to another company: `data` would show
   // the former one's days until the others have come.
   const { currentData: days, isError } = useGetAllocatedDatesQuery(
     { employeeIds: String(employeeId), dateFrom: `${useToday().slice(0, 4)}-01-01` },
     { refetchOnMountOrArgChange: true },
   )
-  const refresh = () =>
-    void dispatch(vacationApiUtil.invalidateTags(['Allocated', 'ActualVacationDays']))
+  const refresh = () => {
+    dispatch(vacationApiUtil.invalidateTags(['Allocated', 'ActualVacationDays']))
+    readAgain()
+  }
   useReopening(refresh)
 
   if (isError && !days) return <FailedState onRefresh={refresh} />

@@ -6,8 +6,9 @@ import type { ApiEnvelope } from '@/api/types'
 const VACATION_PLANNING = 60
 
 /** Whether the employee may ask for vacation; not until the service has said so. */
-export function useGetVacationPlan(employeeId: number): boolean {
+export function useGetVacationPlan(employeeId: number) {
   const [entitled, setEntitled] = useState<number>()
+  const [readings, setReadings] = useState(0)
   useEffect(() => {
     let isOpen = true
     ledgoraApi
@@ -24,6 +25,6 @@ export function useGetVacationPlan(employeeId: number): boolean {
     return () => {
       isOpen = false
     }
-  }, [employeeId])
-  return entitled === employeeId
+  }, [employeeId, readings])
+  return { isEntitled: entitled === employeeId, readAgain: () => setReadings(readings + 1) }
 }

@@ -80,7 +80,9 @@ export const vacationApi = createApi({
         params: { type: '1', isInactive: 'false', fields: '*' },
       }),
       transformResponse: ({ values }: ApiEnvelope<{ id?: number }>) => values?.[0]?.id ?? 0,
-      providesTags: ['VacationActivityId'],
+      // The days taken can't be counted without it: who asks for them again asks for it too.
+      providesTags: (_, failure) =>
+        failure ? ['VacationActivityId', 'ActualVacationDays'] : ['VacationActivityId'],
     }),
     getWorkingHours: build.query<WorkingHoursInfo, void>({
       query: () => ({
