@@ -172,6 +172,13 @@ test('a mark whose change failed stands as it was, and one whose answer was lost
   await mark()
   expect(project().details?.isReadyForInvoicing).toBe(true)
   expect(list().searchResult).toMatchObject([{ id: 2001, isReadyForInvoicing: true }])
+
+  // Another project is opened above the page that waits for it.
+  const late = mark()
+  await open(2003)
+  await late
+  dispatch(actions.returnToProject(2001))
+  expect(project().details?.isReadyForInvoicing).toBe(true)
 })
 
 test('a changed project has its new name in the list too', async () => {

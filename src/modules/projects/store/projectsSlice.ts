@@ -224,10 +224,11 @@ const { reducer } = createSlice({
       .addCase(readiness.pending, ({ project: { details } }, { meta }) => {
         if (details?.id === meta.arg.id) delete details.isReadyForInvoicing
       })
-      .addCase(readiness.fulfilled, ({ project: { details }, projectsList }, { payload }) => {
+      .addCase(readiness.fulfilled, ({ project, coveredProjects, projectsList }, { payload }) => {
         const { id, isReadyForInvoicing } = payload
-        for (const project of [details, ...projectsList.values, ...projectsList.searchResult])
-          if (project?.id === id) project.isReadyForInvoicing = isReadyForInvoicing
+        const pages = [project.details, coveredProjects[id]?.details]
+        for (const each of [...pages, ...projectsList.values, ...projectsList.searchResult])
+          if (each?.id === id) each.isReadyForInvoicing = isReadyForInvoicing
       })
 
       .addCase(ProjectActions.requestOrderLines, ({ project }) => {
