@@ -86,3 +86,20 @@ test('takes an account off the device, and adds it again', async ({ page, servic
   await expect(page.getByRole('button', { name: 'Log out' })).toBeVisible()
   await atHome(page)
 })
+
+test('whoever has gone on is not fetched back for accounts that come late', async ({
+  page,
+  service,
+}) => {
+  await press(page, 'Profile information')
+  await press(page, 'Add/remove')
+  await service.rule({ path: 'token/employee/>withOrviaConnectLoginAccess', delay: 2000 })
+  const offer = page.waitForResponse(
+    answer => answer.url().includes('LoginAccess') && answer.request().method() === 'PUT',
+  )
+  await press(page, 'Add account')
+  await press(page, 'Back')
+  await offer
+  await page.waitForTimeout(500)
+  await expect(control(page, 'Log out')).toBeVisible()
+})

@@ -57,7 +57,8 @@ export function* getAccounts() {
 
   if (stored.length) {
     const selection = { screen: 'SelectAccount', initial: false }
-    NavigationService.navigate('App', { screen: 'MyOverviewTab', params: selection })
+    if (isShown('AccountManagement'))
+      NavigationService.navigate('App', { screen: 'MyOverviewTab', params: selection })
     return true
   }
   if (offered.length > 1) {
