@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useToday } from '@/components/hooks/useToday'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { useReopening } from '@/navigation/reopening'
-import { getState } from '@/store/handle'
+import { dispatch, getState } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { isInFirstLoad, readAround } from '../components/readWeeks'
@@ -40,7 +40,10 @@ export function useLoading(week: WeekKey) {
 
   useReopening(() => {
     // A new day's first visit reads everything by itself, right after this.
-    if (loadedOn.current === today) refresh(week)
+    if (loadedOn.current !== today) return
+    refresh(week)
+    // A refresh leaves them out, and the first reading may have failed.
+    dispatch(ACTIONS.requestCompanySettings())
   })
   const load = useEffectEvent(() => {
     const isFirst = loadedOn.current !== today || !getListOfWeekNumbers(getState()).length
