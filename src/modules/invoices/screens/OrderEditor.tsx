@@ -147,9 +147,9 @@ export function OrderEditor({ order }: { order: Order }) {
             dueDate={dueDate}
             reference={form.reference}
             comment={form.comment}
-            onCustomerSelect={chosen => change(withCustomer(form, chosen))}
+            onCustomerSelect={chosen => change(current => withCustomer(current, chosen))}
             onDateChange={orderDate => change({ orderDate })}
-            onDueDateChange={date => change(withDueDate(form, date))}
+            onDueDateChange={date => change(current => withDueDate(current, date))}
             onReferenceChange={reference => change({ reference })}
             onCommentChange={comment => change({ comment })}
           />
@@ -158,8 +158,10 @@ export function OrderEditor({ order }: { order: Order }) {
             data={form.orderLines}
             currency={currency}
             isPrioritizeAmountsIncludingVat={order.isPrioritizeAmountsIncludingVat ?? false}
-            onSaveOrderLine={line => change(withLine(form, { ...line, order: { id: order.id } }))}
-            onRemoveOrderLine={index => change(withoutLine(form, index))}
+            onSaveOrderLine={line =>
+              change(current => withLine(current, { ...line, order: { id: order.id } }))
+            }
+            onRemoveOrderLine={index => change(current => withoutLine(current, index))}
           />
           <OrderAttachments
             attachments={order.attachment}

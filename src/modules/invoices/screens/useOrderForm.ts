@@ -13,8 +13,10 @@ import { afterSave, openOrderForm, type OrderForm, toOrder } from './orderForm'
  * form knows.
  */
 export function useOrderForm(order: Order) {
-  const [form, setForm] = useState(() => openOrderForm(order))
-  const [hasChanges, setHasChanges] = useState(false)
+  const [{ form, hasChanges }, setState] = useState(() => ({
+    form: openOrderForm(order),
+    hasChanges: false,
+  }))
   const [isBusy, setBusy] = useState(false)
 
   const run = async (work: () => Promise<boolean>) => {
@@ -22,7 +24,7 @@ export function useOrderForm(order: Order) {
     setBusy(true)
     const succeeded = await work()
     setBusy(false)
-    if (succeeded) setHasChanges(false)
+    if (succeeded) setState(current => ({ ...current, hasChanges: false }))
     return succeeded
   }
 
@@ -35,13 +37,17 @@ export function useOrderForm(order: Order) {
     hasChanges,
     isBusy,
 
-    /** A field that is left tells its text once more, which is no change. */
-    change: (part: Partial<OrderForm>) => {
-      const names = Object.keys(part) as (keyof OrderForm)[]
-      if (names.every(name => part[name] === form[name])) return
-      setForm(current => ({ ...current, ...part }))
-      setHasChanges(true)
-    },
+    /**
+     * Takes what has changed, or how. It stays the same while the user types, and with it the lines, which
+     * may be many. A field that is left tells its text once more, which is no change.
+     */
+    change: (next: Partial<OrderForm> | ((form: OrderForm) => OrderForm)) =>
+      setState(current => {
+        const part = typeof next === 'function' ? next(current.form) : next
+        const names = Object.keys(part) as (keyof OrderForm)[]
+        if (names.every(name => part[name] === current.form[name])) return current
+        return { form: { ...current.form, ...part }, hasChanges: true }
+      }),
 
     save: async () => {
       const isSaved = await run(async () => {
@@ -51,7 +57,8 @@ export function useOrderForm(order: Order) {
         return succeeded
       })
       const saved = held()
-      if (saved) setForm(current => afterSave(current, saved, isSaved))
+      if (saved)
+        setState(current => ({ ...current, form: afterSave(current.form, saved, isSaved) }))
       return isSaved
     },
 
