@@ -81,6 +81,15 @@ const forms = {
     field: page => control(page, 'Comment', 'textbox'),
     message: ['SALARY', 'PAYSLIP', 'My salary'],
   },
+  'hours at home': {
+    open: async page => {
+      await passExplanations(page)
+      await press(page, 'Hours')
+      await press(page, '1h')
+    },
+    field: page => control(page, 'Comment', 'textbox'),
+    message: ['SALARY', 'PAYSLIP', 'My salary'],
+  },
   feedback: {
     open: async page => {
       await press(page, 'Profile Tab', 'tab')
@@ -117,6 +126,14 @@ const crossings = {
     await page.getByRole('status').getByText(type).click()
     await expect(page.getByRole('heading', { name: heading })).toBeVisible()
     await expect(field(page)).toBeHidden()
+    await page.goBack()
+  },
+  'a message behind the lock': async (page, service, { message: [category, type, heading] }) => {
+    await leaveAndReturn(page, 21 * MINUTE)
+    await service.push(KARI, category, type)
+    await page.getByRole('status').getByText(type).click()
+    await typePin(page)
+    await expect(page.getByRole('heading', { name: heading })).toBeVisible()
     await page.goBack()
   },
   'a late answer': async (page, service, { field }) => {
@@ -202,8 +219,10 @@ const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['comment', 'a message'],
   ['comment', 'a late answer'],
   ['hours', 'a message'],
+  ['hours at home', 'a message behind the lock'],
   ['cost', 'the end of its session'],
   ['cost', "its company's suspension"],
+  ['hours at home', "its company's suspension"],
   ['feedback', 'a message'],
   ['trip', 'the lock'],
   ['trip', 'a message'],

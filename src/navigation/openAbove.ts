@@ -8,6 +8,7 @@ import {
 } from '@react-navigation/native'
 import { NavigationService } from './navigationService'
 import { openApp, tabInFront } from './openApp'
+import { isFormInFront } from './unsaved'
 
 type Target = { screen?: string; params?: object }
 type Params = { backTo?: string; isAttachingImage?: boolean }
@@ -58,11 +59,11 @@ export function layAbove({ screen = 'Home', params }: Target) {
 
 /**
  * The same for what comes from outside, and for what that leads to: a screen that is in front already
- * stays, and so does the way back from it.
+ * stays, and so does the way back from it. A form on it would hide what has come.
  */
 export function openAbove({ screen = 'Home', params }: Target) {
   const target = { screen: 'App', params: { screen: 'HomeTab', params: { screen, params } } }
-  if (!isInFront(target, rootState())) return layAbove({ screen, params })
+  if (!isInFront(target, rootState()) || isFormInFront()) return layAbove({ screen, params })
   const { backTo } = frontOf(stateIn(tabs(), 'HomeTab'))?.params ?? {}
   openOnTop(screen, { ...params, backTo })
 }

@@ -7,7 +7,6 @@ import { ACTIONS } from '@/modules/timesheet/store/actions'
 import { openTab } from '@/navigation/openTab'
 import { useVisit } from '@/navigation/reopening'
 import type { TriggeredFrom } from '@/navigation/routes'
-import { whenIdle } from '@/platform/idle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import {
   type QuickActionLook,
@@ -16,7 +15,7 @@ import {
 } from '../quickActions'
 import { selectQuickActionsActive } from '../store/homeSelectors'
 import { QuickActionItem } from './QuickActionItem'
-import { type QuickActionDialog, QuickActionsDialogs } from './QuickActionsDialogs'
+import type { QuickActionDialog } from './QuickActionsDialogs'
 import { QuickActionsSettings } from './QuickActionsSettings'
 
 const ADD: QuickActionLook = {
@@ -29,22 +28,20 @@ const ADD: QuickActionLook = {
 const openCamera = (triggeredFrom: TriggeredFrom) => () =>
   openTab('CameraTab', { screen: 'Camera', params: { triggeredFrom } })
 
+type QuickActionsProps = { onDialogOpen: (dialog: QuickActionDialog) => void }
+
 /** What the user does most, one press away. */
-export function QuickActions() {
+export function QuickActions({ onDialogOpen }: QuickActionsProps) {
   const dispatch = useAppDispatch()
   const options = useAppSelector(selectQuickActionOptions)
   const [isAdding, setAdding] = useState(false)
-  const [dialog, setDialog] = useState<QuickActionDialog>()
-  // The home screen doesn't wait for their forms, nor a press for long.
-  const [isHomeDrawn, setHomeDrawn] = useState(false)
-  useEffect(() => void whenIdle(1000).then(() => setHomeDrawn(true)), [])
   useTimesheetData()
 
   const press: Record<QuickActionOption['id'], () => void> = {
-    invoice: () => setDialog('invoice'),
+    invoice: () => onDialogOpen('invoice'),
     expense: openCamera('EXPENSE_QUICK_ACTION'),
-    stopWatch: () => setDialog('stopWatch'),
-    hours: () => setDialog('hours'),
+    stopWatch: () => onDialogOpen('stopWatch'),
+    hours: () => onDialogOpen('hours'),
     voucher: openCamera('VOUCHER_QUICK_ACTION'),
     document: openCamera('DOCUMENT_QUICK_ACTION'),
     mileage: () => {
@@ -73,9 +70,6 @@ export function QuickActions() {
         <QuickActionItem {...ADD} onPress={() => setAdding(true)} />
       </ScrollView>
       <QuickActionsSettings visible={isAdding} onClose={() => setAdding(false)} />
-      {(isHomeDrawn || dialog) && (
-        <QuickActionsDialogs dialog={dialog} onClose={() => setDialog(undefined)} />
-      )}
     </>
   )
 }

@@ -30,6 +30,7 @@ import { HomeHeader } from '../components/HomeHeader'
 import { ModuleList } from '../components/ModuleList'
 import { NoAccessMessage } from '../components/NoAccessMessage'
 import { QuickActions } from '../components/QuickActions'
+import { type QuickActionDialog, QuickActionsDialogs } from '../components/QuickActionsDialogs'
 import { selectQuickActionsActive, selectSupportedModulesCount } from '../store/homeSelectors'
 
 /** Where a signed-in user lands: everything they may do, and what waits for them. */
@@ -37,6 +38,7 @@ export function HomeScreen() {
   const { background } = useThemedColors()
   const isSuspended = useAppSelector(selectIsCompanySuspended)
   const [isSwitcherOpen, setSwitcherOpen] = useState(false)
+  const [dialog, setDialog] = useState<QuickActionDialog>()
   const isExitHinted = useExitOnSecondPress()
   useSuspensionCheck()
   useWayOn(isSuspended)
@@ -50,7 +52,9 @@ export function HomeScreen() {
         icon="Bell"
         isAccountSuspended={isSuspended}
       />
-      <HomeContent />
+      <HomeContent onDialogOpen={setDialog} />
+      {/* Here, since a half-filled form outlasts the content that opened it. */}
+      <QuickActionsDialogs dialog={dialog} onClose={() => setDialog(undefined)} />
       {isExitHinted && <ExitHint />}
       <ChangeUserModal isVisible={isSwitcherOpen} onClose={() => setSwitcherOpen(false)} />
     </View>
@@ -61,7 +65,9 @@ export function HomeScreen() {
 const selectIsClockShown = (state: RootState) =>
   selectQuickActionsActive(state).stopWatch && Boolean(getRunningStopWatch(state))
 
-function HomeContent() {
+type HomeContentProps = { onDialogOpen: (dialog: QuickActionDialog) => void }
+
+function HomeContent({ onDialogOpen }: HomeContentProps) {
   const translate = useTranslate()
   const hasNoAccess = useAppSelector(selectHasNoAccess)
   const hasNoModules = useAppSelector(selectSupportedModulesCount) === 0
@@ -77,7 +83,7 @@ function HomeContent() {
     <View role="main" style={styles.content} accessibilityLabel={translate('HOME')}>
       <BackgroundImage>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.scrolled}>
-          <QuickActions />
+          <QuickActions onDialogOpen={onDialogOpen} />
           {isClockShown && (
             <View style={styles.clock}>
               <WeekStopWatch />
