@@ -612,6 +612,16 @@ test('weeks and months are completed and opened again, and locked hours stay', a
   await expect(page.getByText('53,5 timer')).toBeVisible()
 })
 
+test('a look at the vacation leaves the month that was chosen', async ({ page }) => {
+  await openTimesheet(page, 'Ola')
+  await press(page, 'Oversikt', 'tab')
+  const month = control(page, 'Måned', 'combobox')
+  await month.selectOption('2026-02')
+  await press(page, 'Ferie', 'radio')
+  await press(page, 'Timer', 'radio')
+  await expect(month).toHaveValue('2026-02')
+})
+
 test('quick changes of the reminder add up', async ({ page, service }) => {
   await openTimesheet(page, 'Ola')
   await press(page, 'Innstillinger', 'tab')

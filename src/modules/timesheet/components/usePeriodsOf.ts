@@ -3,12 +3,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { monthKey, weekKey } from '../dateKeys'
 import { ACTIONS } from '../store/actions'
 import type { DateKey } from '../store/records'
-import {
-  getMonths,
-  getWeeks,
-  selectIsMonthRead,
-  selectIsWeekRead,
-} from '../store/timesheetSelectors'
+import { selectIsMonthRead, selectIsWeekRead } from '../store/timesheetSelectors'
 
 /** Reads the week and the month of a day where they are missing, while it is wanted. */
 export function usePeriodsOf(date: DateKey, isWanted = true) {
@@ -17,13 +12,10 @@ export function usePeriodsOf(date: DateKey, isWanted = true) {
   const month = monthKey(date)
   const isWeekMissing = !useAppSelector(selectIsWeekRead(week)) && isWanted
   const isMonthMissing = !useAppSelector(selectIsMonthRead(month)) && isWanted
-  // A request may have been dropped for another one: what that one brings is the time to ask again.
-  const weeks = useAppSelector(getWeeks)
-  const months = useAppSelector(getMonths)
   useEffect(() => {
     if (isWeekMissing) dispatch(ACTIONS.requestWeeks([week]))
-  }, [dispatch, isWeekMissing, week, weeks])
+  }, [dispatch, isWeekMissing, week])
   useEffect(() => {
     if (isMonthMissing) dispatch(ACTIONS.requestMonth(month))
-  }, [dispatch, isMonthMissing, month, months])
+  }, [dispatch, isMonthMissing, month])
 }

@@ -47,6 +47,8 @@ export function MonthView() {
   const translate = useTranslate()
   const { background } = useThemedColors()
   const [isVacation, setVacation] = useVacationView()
+  // Kept here: a look at the vacation doesn't change the month.
+  const monthInView = usePeriodInView(monthKey(useToday()))
   const hasVacation = useAppSelector(selectHasVacationAccess)
   const hasPlan = useAppSelector(selecthasModuleHolydayPlan)
   return (
@@ -63,7 +65,11 @@ export function MonthView() {
           containerStyle={styles.select}
         />
       )}
-      {isVacation ? <VacationOverview /> : <MonthHours hasVacation={hasVacation && !hasPlan} />}
+      {isVacation ? (
+        <VacationOverview />
+      ) : (
+        <MonthHours monthInView={monthInView} hasVacation={hasVacation && !hasPlan} />
+      )}
     </View>
   )
 }
@@ -82,12 +88,12 @@ function useVacationView() {
   return [isVacation, setVacation] as const
 }
 
+type MonthHoursProps = { monthInView: ReturnType<typeof usePeriodInView>; hasVacation: boolean }
+
 /** The sums of a month, which is completed here. */
-function MonthHours({ hasVacation }: { hasVacation: boolean }) {
-  const dispatch = useAppDispatch()
+function MonthHours({ monthInView: [month, setMonth], hasVacation }: MonthHoursProps) {
   const { timesheet } = useThemedColors()
-  const [month, setMonth] = usePeriodInView(monthKey(useToday()))
-  const isReading = useReadMonth(month)
+  const { isReading, read } = useReadMonth(month)
   const { completed: isCompleted = false, monthSummary } = useAppSelector(getMonths)[month] ?? {}
   const isReadOnly = useAppSelector(selectIsReadOnly)
   const { completeMonthlyHourLists } = useAppSelector(companySettingsSelector)
@@ -107,12 +113,7 @@ function MonthHours({ hasVacation }: { hasVacation: boolean }) {
         <ScrollView
           showsVerticalScrollIndicator={false}
           contentContainerStyle={styles.cards}
-          refreshControl={
-            <PullToRefresh
-              refreshing={false}
-              onRefresh={() => void dispatch(ACTIONS.requestMonth(month))}
-            />
-          }
+          refreshControl={<PullToRefresh refreshing={false} onRefresh={read} />}
         >
           <MonthCards summary={monthSummary} />
           {hasVacation && (

@@ -36,6 +36,7 @@ export function useLoading(week: WeekKey) {
   // Which reading has ended.
   const wanted = `${employeeId} ${today} ${week}`
   const [ended, setEnded] = useState<string>()
+  const newest = useRef<string>(undefined)
   if (!isFocused && ended) setEnded(undefined)
 
   useReopening(() => {
@@ -48,7 +49,11 @@ export function useLoading(week: WeekKey) {
   const load = useEffectEvent(() => {
     const isFirst = loadedOn.current !== today || !getListOfWeekNumbers(getState()).length
     loadedOn.current = today
-    void read(week, isFirst).then(() => setEnded(wanted))
+    newest.current = wanted
+    void read(week, isFirst).then(() => {
+      // The week before may take longer than this one.
+      if (newest.current === wanted) setEnded(wanted)
+    })
   })
   useEffect(() => {
     if (isFocused) load()

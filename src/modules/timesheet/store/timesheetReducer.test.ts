@@ -57,11 +57,12 @@ test('a day that was chosen ahead is followed once it has been today', () => {
 })
 
 test('a mark of work ends with that work and not with another', () => {
-  const { createOrUpdateEntry, requestMonth, requestMonthDone } = ACTIONS
+  const { createOrUpdateEntry, completeMonth, completeMonthDone } = ACTIONS
   const saving = createOrUpdateEntry({} as Parameters<typeof createOrUpdateEntry>[0])
-  const both = reduce([requestMonth('2025-03'), saving])
-  expect(reduce([requestMonthDone()], both).loadingState.event).toBe('MUTATING')
-  expect(reduce([requestMonthDone(), updateEntries({})], both).loadingState.event).toBeUndefined()
+  const both = reduce([completeMonth('2025-03', true), saving])
+  const completed = reduce([completeMonthDone('2025-03', true)], both)
+  expect(completed.loadingState.event).toBe('MUTATING')
+  expect(reduce([updateEntries({})], completed).loadingState.event).toBeUndefined()
 })
 
 test('a failed copy leaves none of the placeholders', () => {

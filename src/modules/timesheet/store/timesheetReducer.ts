@@ -8,7 +8,6 @@ import {
   EVENT_BOOTSTRAP,
   EVENT_COMPLETE,
   EVENT_COPY,
-  EVENT_MONTH_SUMMARY,
   EVENT_MUTATING,
   EVENT_NOTIFICATION_SETTINGS_FETCHING,
   EVENT_NOTIFICATION_SETTINGS_UPDATING_SWITCH,
@@ -294,11 +293,7 @@ export const timesheetReducer = createReducer(initialState, builder =>
       start(state, EVENT_COMPLETE)
     })
     .addCase(ACTIONS.reopenWeekDone, state => finish(state, isCompletion))
-    .addCase(ACTIONS.requestMonth, state => {
-      state.loadingState.event = EVENT_MONTH_SUMMARY
-    })
     .addCase(ACTIONS.requestMonthDone, (state, { payload }) => {
-      finish(state, event => event === EVENT_MONTH_SUMMARY)
       const { month, salaryTypesSpecifications = [] } = payload ?? {}
       if (!month?.hourSummary) return
       const { completed, monthYear, approved, approvedUntilDate, hourSummary } = month

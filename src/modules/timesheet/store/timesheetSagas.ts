@@ -107,6 +107,6 @@ export function* timesheetSagas() {
   yield* onLatest(ACTIONS.requestActivities, requestActivities)
   yield* onLatest(ACTIONS.requestProjects, requestProjects)
   yield* onDebounced(1000, ACTIONS.requestProjectsSearch, requestProjectsSearch)
-  yield* onLeading(ACTIONS.requestMonth, requestMonth)
+  yield* onLatest(ACTIONS.requestMonth, requestMonth, ({ payload: month }) => month)
   yield* onLatest(ACTIONS.requestCompanySettings, requestTimesheetCompanySettings)
 }

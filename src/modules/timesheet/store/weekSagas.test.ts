@@ -76,6 +76,13 @@ test('a week and a month that are refused stay what they were', async () => {
   expect(getMonths(getState())['2025-03']?.completed).toBe(false)
 })
 
+test('a month is read beside another one', async () => {
+  const { getState } = await openTimesheet()
+  const months = ['2025-02', '2025-03']
+  await Promise.all(months.map(month => runAction(ACTIONS.requestMonth(month))))
+  expect(Object.keys(getMonths(getState())).sort()).toEqual(months)
+})
+
 test('what is completed or reopened without having been read still counts as unread', async () => {
   const { getState } = await openTimesheet()
   await runAction(ACTIONS.completeMonth('2025-03', true))
