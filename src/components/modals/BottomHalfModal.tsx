@@ -17,7 +17,6 @@ import { circle } from '@/design-system/circle'
 import { nativeDriver } from '@/design-system/nativeDriver'
 import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT, type TextEntry } from '@/i18n/texts'
-import { useUnsaved } from '@/navigation/unsaved'
 import { decorative } from '../access/decorative'
 import { fingerRoom } from '../access/fingerRoom'
 import { SaveLabel } from '../buttons/SaveLabel'
@@ -110,8 +109,6 @@ function Sheet({ progress, ...props }: BottomHalfModalProps & { progress: Animat
   const isStill = useReducedMotion()
   const [height, setHeight] = useState(window.height)
   const form = useFormSave(props.onSave, isLoading || !!props.isSaveButtonDisabled || !isVisible)
-
-  useUnsaved(isVisible && !props.hideSaveButton)
 
   const canSwipe = !props.disableSwipeDown && !isKeyboardShown && !isLoading
   const swipe = useSwipeDown(canSwipe, onClose)

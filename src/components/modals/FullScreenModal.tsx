@@ -2,7 +2,6 @@ import { Button, Header, Icon } from '@ldg/loomwright-shared'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { TEXT, type TextEntry } from '@/i18n/texts'
-import { useUnsaved } from '@/navigation/unsaved'
 import { useEntryText } from '../hooks/useEntryText'
 import { useFormSave } from '../hooks/useFormSave'
 import { SlidingScreen } from '../overlay/SlidingScreen'
@@ -46,7 +45,6 @@ export function FullScreenModal({
   const textOf = useEntryText()
   const { background } = useOldThemedColors()
   const form = useFormSave(onRightButtonPress, isLoading || rightButtonDisabled || !visible)
-  useUnsaved(visible && !!onRightButtonPress)
   const button = rightButtonTextKey && onRightButtonPress && (
     <Button
       size="small"

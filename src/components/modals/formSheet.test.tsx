@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Button, TextInput } from 'react-native'
 import { Provider } from 'react-redux'
+import { isAnyUnsaved } from '@/navigation/unsaved'
 import { createTestStore } from '@/testing/testStore'
 import { onBack } from '../overlay/back'
 import { BottomHalfModal } from './BottomHalfModal'
@@ -115,7 +116,9 @@ test.each([
   await act(async () => jest.mocked(onBack).mock.lastCall?.[0]())
   expect(onClose).toHaveBeenCalledTimes(2)
   await slideAway()
+  expect(isAnyUnsaved()).toBe(false)
   await answer(succeeded)
+  expect(isAnyUnsaved()).toBe(!succeeded)
   await press('Open')
   expect(note()).toBe(next)
 

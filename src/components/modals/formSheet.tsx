@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useRef, useState } from 'react'
+import { useUnsaved } from '@/navigation/unsaved'
 import { logger } from '@/utils/logger'
 
 type SheetProps = {
@@ -104,9 +105,11 @@ type OpenFormProps<Props> = SheetProps & {
 
 function OpenForm<Props>(props: OpenFormProps<Props>) {
   const { Form, shown, isVisible, onClose, onHidden, onKeep } = props
-  /** Whether the form is shown meanwhile, or its sheet has closed at once. */
-  const [saving, setSaving] = useState<'here' | 'behind'>()
-  const isSaving = saving !== undefined
+  /** The last save: whether the form is shown meanwhile, or its sheet has closed at once. */
+  const [saving, setSaving] = useState<'here' | 'behind' | 'failed'>()
+  const isSaving = saving === 'here' || saving === 'behind'
+  // Sent in vain, the input is nowhere else, also when the sheet has closed.
+  useUnsaved(isVisible || saving === 'failed')
   // A save that ends after the user has left its form must not close what was opened since.
   const isOpen = useRef(false)
   useEffect(() => {
@@ -135,7 +138,7 @@ function OpenForm<Props>(props: OpenFormProps<Props>) {
       // The client has told the user.
       logger.log.info(failure)
     }
-    setSaving(undefined)
+    setSaving('failed')
     return false
   }
 

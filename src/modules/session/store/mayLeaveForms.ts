@@ -23,7 +23,7 @@ const ask = () =>
 
 /** No form outlives its company, and nobody loses one unasked. */
 export async function mayLeaveForms() {
-  // One that has just saved closes with the next drawing.
-  if (isAnyUnsaved()) await whenIdle(1000)
+  // A save that has just ended closes its form, or leaves it open, with the next drawing.
+  await whenIdle(1000)
   return !isAnyUnsaved() || ask()
 }
