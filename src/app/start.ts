@@ -1,7 +1,6 @@
 import { registerRootComponent } from 'expo'
 import { AppRegistry, LogBox } from 'react-native'
 import { config } from '@/config'
-import { removeLeftFiles } from '@/platform/files'
 import { afterFirstScreen } from '@/platform/firstScreen'
 import { drawFirst, keepSplash } from '@/platform/splash'
 // The crash reports and everything else read the state from the start.
@@ -9,12 +8,13 @@ import '@/store/store'
 import { AppProvider } from './AppProvider'
 import { initSentry } from './initSentry'
 import { startUp } from './startUp'
+import { forgetLeftReceipts } from './useForgottenCopies'
 
 export function start() {
   keepSplash()
   if (config.E2E === 'true') LogBox.ignoreAllLogs()
   initSentry()
-  void afterFirstScreen().then(removeLeftFiles)
+  void afterFirstScreen().then(forgetLeftReceipts)
   AppRegistry.registerComponent('Ledgora', () => AppProvider)
   // The page, and the phone projects that the toolkit makes, start it under the toolkit's own name.
   drawFirst(() => registerRootComponent(AppProvider), startUp)

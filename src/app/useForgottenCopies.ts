@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { getFiles, getSeries } from '@/modules/camera/store/imageReducer'
 import { forgetCopies } from '@/platform/copies'
-import { removeFile } from '@/platform/files'
+import { removeFile, removeLeftFiles } from '@/platform/files'
 import { afterFirstScreen } from '@/platform/firstScreen'
 import { getState } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'
@@ -20,13 +20,19 @@ export function useForgottenCopies(isLocked: boolean, isSignedIn: boolean) {
   }, [isSignedIn])
 }
 
+const waitingPaths = () =>
+  [...getFiles(getState()), ...getSeries(getState())].map(({ path }) => path)
+
+/** For what an ended app was still working on. */
+export const forgetLeftReceipts = () => removeLeftFiles(waitingPaths())
+
 /** Receipts leave the phone, too, once they are sent or thrown away. */
 export function useForgottenReceipts() {
   const files = useAppSelector(getFiles)
   const series = useAppSelector(getSeries)
   useEffect(
     () => () => {
-      const waiting = [...getFiles(getState()), ...getSeries(getState())].map(({ path }) => path)
+      const waiting = waitingPaths()
       for (const { path } of [...files, ...series]) if (!waiting.includes(path)) removeFile(path)
     },
     [files, series],

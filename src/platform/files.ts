@@ -21,13 +21,23 @@ export function removeFile(uri: string): void {
   }
 }
 
+export const isThere = (uri: string): boolean => new File(uri).exists
+
 /** Where the camera, the pickers and the work on pictures write. */
 const FOLDERS = ['Camera', 'DocumentPicker', 'ImageManipulator', 'ImagePicker']
 
-/** Takes away what an ended app has left there. */
-export function removeLeftFiles(): void {
-  for (const name of FOLDERS) {
-    const folder = new Directory(Paths.cache, name)
-    if (folder.exists) folder.delete()
-  }
+/** Where an iPhone puts the files that are opened with the app. */
+const inbox = () => new Directory(Paths.document, 'Inbox')
+
+/** What lies in a folder beside the files that the app knows. */
+function othersIn(folder: Directory, known: string[]) {
+  const names = new Set(known.map(uri => Paths.basename(uri)))
+  return folder.exists ? folder.list().filter(({ name }) => !names.has(name)) : []
+}
+
+/** Takes away what an ended app has left there, but for what still waits. */
+export function removeLeftFiles(waiting: string[]): void {
+  const folders = FOLDERS.map(name => new Directory(Paths.cache, name))
+  for (const file of [...folders, inbox()].flatMap(folder => othersIn(folder, waiting)))
+    file.delete()
 }

@@ -8,6 +8,7 @@ import {
 import { useEffect } from 'react'
 import { openTab } from '@/navigation/openTab'
 import type { CameraRoutes } from '@/navigation/routes'
+import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
 import { Camera } from '../components/Camera'
@@ -37,9 +38,13 @@ export function CameraScreen() {
   const isWaiting = isFocused && !!waiting
   const isMeant = waiting?.purpose === purpose
   useEffect(() => {
-    if (!isWaiting) return
+    if (!isWaiting) return undefined
     const visit = { triggeredFrom, travelExpenseId, projectId }
-    navigation.navigate('ImageViewer', isMeant ? visit : { triggeredFrom: 'MAIN_CAMERA' })
+    // On the first visit the navigator is still being made, and would forget where it was sent.
+    const frame = requestAnimationFrame(() =>
+      navigation.navigate('ImageViewer', isMeant ? visit : { triggeredFrom: 'MAIN_CAMERA' }),
+    )
+    return () => cancelAnimationFrame(frame)
   }, [isWaiting, isMeant, navigation, triggeredFrom, travelExpenseId, projectId])
 
   const series = useAppSelector(getSeries)
@@ -67,7 +72,13 @@ export function CameraScreen() {
       onPhotosChange={photos => dispatch(setSeries(meant(photos)))}
       onCompletion={({ files, isFromCamera }) => {
         trackClick({ label: 'number_of_images', action: String(files.length) })
-        dispatch(saveImageData({ files: meant(files), isFromCamera }))
+        const kept = getState().image
+        dispatch(
+          saveImageData({
+            files: [...kept.files, ...meant(files)],
+            isFromCamera: isFromCamera || kept.isFromCamera,
+          }),
+        )
       }}
     />
   )

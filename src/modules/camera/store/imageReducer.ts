@@ -1,6 +1,10 @@
 import { createReducer } from '@reduxjs/toolkit'
+import { createTransform } from 'redux-persist'
+import { isThere } from '@/platform/files'
+import { fileStorage } from '@/platform/fileStorage'
 import { isCompanyReset } from '@/store/companyReset'
 import { defineAction } from '@/store/defineAction'
+import { persisted } from '@/store/persisted'
 import type { RootState } from '@/store/rootReducer'
 
 /** One captured or picked file. */
@@ -103,7 +107,23 @@ const imageReducer = createReducer(initialState, builder =>
     }),
 )
 
-export default imageReducer
+/** A phone that lacks room takes away what lies in the cache. */
+const dropMissing = createTransform<PickedFile[], PickedFile[]>(
+  files => files,
+  files => files.filter(({ path }) => isThere(path)),
+  { whitelist: ['files', 'series'] },
+)
+
+/** What waits outlives the app, which a phone ends in the background whenever it needs the memory. */
+export default persisted(
+  {
+    key: 'receipts',
+    storage: fileStorage,
+    blacklist: ['isUploading'],
+    transforms: [dropMissing],
+  },
+  imageReducer,
+)
 
 export const getFiles = (state: RootState) => state.image.files
 export const getSeries = (state: RootState) => state.image.series

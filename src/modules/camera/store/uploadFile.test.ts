@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native'
 import axios, { type AxiosResponse } from 'axios'
 import { switchCurrentLoginAccount } from '@/modules/session/store/sessionActions'
 import type { LoginAccount } from '@/modules/session/store/types'
@@ -31,3 +32,28 @@ test.each(['reception', 'report'])(
     expect(getFiles(getState())).toEqual([])
   },
 )
+
+test('what has arrived waits no longer, though another is still on its way', async () => {
+  const [taxi, hotel] = ['Taxi', 'Hotel'].map(name => ({
+    path: `file:///${name}.jpg`,
+    mimeType: 'image/jpg',
+    name,
+  }))
+  const { getState } = createTestStore({
+    session: { serverUrl: 'https://a.example', employeeId: 3 },
+    encrypted: { sessionToken: 'active' },
+    image: { files: [taxi!, hotel!] },
+  })
+  const answers: (() => void)[] = []
+  axios.defaults.adapter = config =>
+    new Promise(resolve => {
+      const answer = { status: 200, headers: {}, data: { value: { id: 1 } }, config }
+      answers.push(() => resolve(answer as AxiosResponse))
+    })
+  const sending = sendKeptFiles({ type: RECEPTION_VOUCHER }, 'ledger/voucher/importDocument')
+  await waitFor(() => expect(answers).toHaveLength(2))
+  answers[1]!()
+  await waitFor(() => expect(getFiles(getState())).toEqual([taxi]))
+  answers[0]!()
+  expect((await sending).isComplete).toBe(true)
+})

@@ -75,14 +75,14 @@ export async function sendKeptFiles(
   url: string,
 ): Promise<{ created: (Created & Pick<PickedFile, 'mimeType'>)[]; isComplete: boolean }> {
   const files = getFiles(getState())
-  const outcomes = await Promise.allSettled(files.map(file => uploadFile(target, url, file)))
-  const sent = files.filter((_, index) => outcomes[index]?.status === 'fulfilled')
-  dispatch(dropFiles(sent))
-  return {
-    created: files.flatMap(({ mimeType }, index) => {
-      const outcome = outcomes[index]
-      return outcome?.status === 'fulfilled' ? { ...outcome.value, mimeType } : []
+  const outcomes = await Promise.allSettled(
+    files.map(async file => {
+      const created = await uploadFile(target, url, file)
+      // At once: the phone may end the app before the others have arrived.
+      dispatch(dropFiles([file]))
+      return { ...created, mimeType: file.mimeType }
     }),
-    isComplete: sent.length === files.length,
-  }
+  )
+  const created = outcomes.flatMap(outcome => (outcome.status === 'fulfilled' ? outcome.value : []))
+  return { created, isComplete: created.length === files.length }
 }
