@@ -1,3 +1,4 @@
+import type { ImagePickerAsset } from 'expo-image-picker'
 import { Platform } from 'react-native'
 import { type PictureBounds, shrinkPicture } from './shrinkPicture'
 
@@ -19,7 +20,27 @@ export const pickersNeedPermission = Platform.OS === 'android'
 
 const KEPT = new Set(['image/jpeg', 'image/png'])
 
-/** Lets the user choose from the phone's pictures; nothing when he cancels. Larger ones are shrunk. */
+/** Larger pictures are shrunk. */
+async function fit(
+  pictures: ImagePickerAsset[] | null | undefined,
+  bounds: PictureBounds,
+): Promise<ChosenFile[]> {
+  const files: ChosenFile[] = []
+  // One after the other: side by side they would need the memory of all.
+  for (const { uri, fileName, mimeType = '', width, height } of pictures ?? []) {
+    const name = fileName ?? undefined
+    const isSmall = width <= bounds.width && height <= bounds.height
+    if (isSmall && KEPT.has(mimeType)) files.push({ path: uri, name, mimeType })
+    else {
+      const isPng = mimeType === 'image/png'
+      const path = await shrinkPicture(uri, bounds, { quality: 1, isPng })
+      files.push({ path, name, mimeType: isPng ? mimeType : 'image/jpeg' })
+    }
+  }
+  return files
+}
+
+/** Lets the user choose from the phone's pictures; nothing when he cancels. */
 export async function pickPictures({
   isMultiple = false,
   bounds,
@@ -31,19 +52,15 @@ export async function pickPictures({
     selectionLimit: isMultiple ? 0 : 1,
     quality: 1,
   })
-  const files: ChosenFile[] = []
-  // One after the other: side by side they would need the memory of all.
-  for (const { uri, fileName, mimeType = '', width, height } of assets ?? []) {
-    const name = fileName ?? undefined
-    const isSmall = width <= bounds.width && height <= bounds.height
-    if (isSmall && KEPT.has(mimeType)) files.push({ path: uri, name, mimeType })
-    else {
-      const isPng = mimeType === 'image/png'
-      const path = await shrinkPicture(uri, bounds, { quality: 1, isPng })
-      files.push({ path, name, mimeType: isPng ? mimeType : 'image/jpeg' })
-    }
-  }
-  return files
+  return fit(assets, bounds)
+}
+
+/** What was chosen after Android had ended the app behind the picker. It is told once. */
+export async function takeLatePictures(bounds: PictureBounds): Promise<ChosenFile[]> {
+  if (Platform.OS !== 'android') return []
+  const { getPendingResultAsync } = await import('expo-image-picker')
+  const result = await getPendingResultAsync()
+  return fit(result && 'assets' in result ? result.assets : [], bounds)
 }
 
 /** A copy that others can show of a photo of an iPhone's own kind; any other file stays as it is. */

@@ -5,6 +5,7 @@ jest.mock('@/platform/crashReports')
 jest.mock('@/platform/filePickers', () => ({
   pickPictures: jest.fn(async () => []),
   pickDocuments: jest.fn(async () => []),
+  takeLatePictures: jest.fn(async () => []),
 }))
 jest.mock('@/platform/haptics', () => ({ tick: jest.fn(async () => {}), vibrate: jest.fn() }))
 jest.mock('@/platform/idle', () => ({ whenIdle: async () => {} }))

@@ -5,6 +5,7 @@ import {
   pickDocuments,
   pickersNeedPermission,
   pickPictures,
+  takeLatePictures,
   toReadable,
 } from '@/platform/filePickers'
 import { requestIfNeeded } from '@/platform/requestIfNeeded'
@@ -43,6 +44,9 @@ export async function openImagePicker(isMultiple: boolean): Promise<PickedFile[]
   if (!(await mayPick())) return []
   return described(await pickPictures({ isMultiple, bounds: GALLERY_BOUNDS }))
 }
+
+/** What the user has chosen there since the phone ended the app. */
+export const takeLateChoice = async () => described(await takeLatePictures(GALLERY_BOUNDS))
 
 /** Lets the user choose pictures and PDFs from the phone's files; for a profile picture, one picture. */
 export async function openDocumentPicker(isForProfile: boolean): Promise<PickedFile[]> {

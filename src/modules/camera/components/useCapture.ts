@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { TEXT } from '@/i18n/texts'
 import type { PhotoCameraHandle } from '@/platform/PhotoCamera'
 import { shrinkPicture } from '@/platform/shrinkPicture'
@@ -7,7 +7,7 @@ import { toastActions, ToastType } from '@/store/toastSlice'
 import { trackClick } from '@/utils/analytics'
 import { logger } from '@/utils/logger'
 import { MAX_NUMBER_OF_IMAGES, showMaxNumberOfImagesReachedAlert } from '../imageLimit'
-import { nameNow } from '../pickFiles'
+import { nameNow, takeLateChoice } from '../pickFiles'
 import type { ImageData, PickedFile } from '../store/imageReducer'
 
 const PHOTO_BOUNDS = { width: 2448, height: 3264 }
@@ -66,6 +66,9 @@ export function useCapture({ isSeries, photos, onPhotosChange, onCompletion }: C
       tell(failure)
     }
   }
+
+  const pickLate = useEffectEvent(() => void pick(takeLateChoice()))
+  useEffect(() => pickLate(), [])
 
   return { camera, isTaking, takePicture, pick, complete }
 }
