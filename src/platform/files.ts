@@ -35,6 +35,10 @@ function othersIn(folder: Directory, known: string[]) {
   return folder.exists ? folder.list().filter(({ name }) => !names.has(name)) : []
 }
 
+/** Of several files that start the app, an iPhone names one. These are the others. */
+export const openedBeside = (known: string[]): string[] =>
+  othersIn(inbox(), known).map(({ uri }) => uri)
+
 /** Takes away what an ended app has left there, but for what still waits. */
 export function removeLeftFiles(waiting: string[]): void {
   const folders = FOLDERS.map(name => new Directory(Paths.cache, name))

@@ -5,4 +5,5 @@ export const copyToCache = async (source: string, _name: string): Promise<string
 /** What a page has in its memory goes with it. */
 export const removeFile = (_uri: string): void => {}
 export const removeLeftFiles = (_waiting: string[]): void => {}
+export const openedBeside = (_known: string[]): string[] => []
 export const isThere = (_uri: string): boolean => true

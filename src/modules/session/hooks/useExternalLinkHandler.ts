@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { type PickedFile, saveImageData } from '@/modules/camera/store/imageReducer'
-import { copyToCache } from '@/platform/files'
+import { copyToCache, openedBeside } from '@/platform/files'
 import { onLink, takeStartLink } from '@/platform/links'
 import { dispatch, getState } from '@/store/handle'
 import { logUrlError } from '@/utils/logger'
@@ -39,13 +39,20 @@ export async function handleLink(link: string) {
   }
 }
 
+/** A file that started the app waits for the unlock. */
+async function handleStart() {
+  const link = await takeStartLink()
+  if (!link) return
+  await handleLink(link)
+  if (!link.startsWith('file:')) return
+  const known = getState().image.files.map(({ path }) => path)
+  for (const file of openedBeside(known)) await handleLink(file)
+}
+
 /** Listens to links from outside for the whole life of the app. */
 export function useExternalLinkHandler() {
   useEffect(() => {
-    // A file that started the app waits for the unlock.
-    takeStartLink()
-      .then(link => (link ? handleLink(link) : undefined))
-      .catch(logUrlError)
+    handleStart().catch(logUrlError)
     return onLink(link => {
       void handleLink(link).then(() => dispatch(checkExternalFile()))
     })
