@@ -77,11 +77,16 @@ test('a cost is worth what its form says, in kroner and in a foreign currency', 
   await choose(page, 'Taxi')
   await press(page, /^Payment type/)
   await choose(page, 'Utlegg privat')
+  const comment = page.getByRole('textbox', { name: 'Comment' })
+  const { x = 0, y = 0 } = (await comment.boundingBox()) ?? {}
   await service.rule({ method: 'PUT', path: 'travelExpense/cost/*', status: 500, delay: 1000 })
   await save.click()
-  // Nobody gets out while only the form has the input.
+  // Nobody gets out while only the form has the input, nor adds what would go with the form.
+  await page.mouse.click(x + 20, y + 20)
+  await page.keyboard.type('!')
   await page.goBack()
   await readFailure(page)
+  await expect(comment).toHaveValue('Drosje')
   for (const fault of [{ drop: true }, { loseAnswer: true }]) {
     await service.rule({ method: 'PUT', path: 'travelExpense/cost/*', ...fault })
     await save.click()

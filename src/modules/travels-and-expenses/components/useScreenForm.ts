@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { Keyboard } from 'react-native'
 import { askFirst } from '@/api/askFirst'
 import { TEXT } from '@/i18n/texts'
 import { useLeave } from '@/navigation/useLeave'
@@ -20,6 +21,7 @@ export function useScreenForm<Work extends string>(travelExpenseId: number, isCh
   })
 
   const run = async (name: Work, request: () => Promise<unknown>) => {
+    Keyboard.dismiss()
     setWork(name)
     try {
       await request()

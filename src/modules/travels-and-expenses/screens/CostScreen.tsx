@@ -6,7 +6,6 @@ import { askFirst } from '@/api/askFirst'
 import { DateAndTimePicker } from '@/components/inputs/DateAndTimePicker'
 import { SearchableSelect } from '@/components/inputs/SearchableSelect'
 import { TextInput } from '@/components/inputs/TextInput'
-import { KeyboardScrollView } from '@/components/layout/KeyboardScrollView'
 import { RowWithSwitch } from '@/components/rows/RowWithSwitch'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
@@ -24,6 +23,7 @@ import {
   isForeign,
   isRateDoubtful,
 } from '../components/costForm'
+import { FormBody } from '../components/FormBody'
 import { ReportNotice } from '../components/ReportNotice'
 import { useRates } from '../components/useRates'
 import { useReportOfForm } from '../components/useReportOfForm'
@@ -120,7 +120,7 @@ export function CostScreen() {
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
       <Header title={translate('COST_DETAILS')} />
-      <KeyboardScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+      <FormBody isBusy={!!work}>
         {isRateInDoubt && (
           <ReportNotice
             level="information"
@@ -197,7 +197,7 @@ export function CostScreen() {
             />
           </View>
         )}
-      </KeyboardScrollView>
+      </FormBody>
     </View>
   )
 }
@@ -207,7 +207,6 @@ const describeVat = (vatType?: VatType) =>
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  form: { padding: SPACING.MD, gap: SPACING.XS },
   buttons: { flexDirection: 'row', columnGap: SPACING.SM, marginTop: SPACING.MD },
   button: { flex: 1 },
 })
