@@ -306,7 +306,9 @@ test("a colleague's report is read and decided on once", async ({ page, service 
   await control(page, 'Search', 'textbox').fill('bergen')
   await press(page, /^11 - Bergen, Norge(?!, )/)
   await heading('No. 11 - Bergen')
+  await service.rule({ path: 'travelExpense/9011/attachment', status: 500 })
   await press(page, 'Show attachments')
+  await press(page, /^Oops! Something went wrong/)
   await expect(page.getByRole('document').getByRole('img')).toHaveCount(2)
   const approve = 'travelExpense/:approve'
   await service.rule({ path: approve, status: 500 })

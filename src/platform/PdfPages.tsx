@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import Pdf from 'react-native-pdf'
 import { fetchCopy, forgetCopy, keptName } from './copies'
+import { RefusedDocument } from './RefusedDocument'
 
 export type PdfPagesProps = {
   uri: string
@@ -23,7 +24,7 @@ function useCopy(uri: string, { headers, isKept, onError }: Omit<PdfPagesProps, 
   const isOwn = !isKept && uri.startsWith('http')
   const read = useEffectEvent(async () => {
     const { path, status } = await fetchCopy('viewed', { url: uri, headers, name: 'viewed.pdf' })
-    if (!path) throw new Error(`The document was answered with ${status}`)
+    if (!path) throw new RefusedDocument(status)
     return path
   })
   const fail = useEffectEvent((failure: unknown) => onError?.(failure))

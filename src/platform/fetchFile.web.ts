@@ -1,4 +1,5 @@
 import { inTime, LONGEST_DOWNLOAD } from './longestWait'
+import { RefusedDocument } from './RefusedDocument'
 
 type Request = {
   headers?: Record<string, string>
@@ -13,7 +14,7 @@ const kept = new Map<string, Uint8Array>()
 
 async function read(uri: string, request: RequestInit) {
   const answer = await fetch(uri, { ...request, cache: 'no-store' })
-  if (!answer.ok) throw new Error(`The document was answered with ${answer.status}`)
+  if (!answer.ok) throw new RefusedDocument(answer.status)
   return new Uint8Array(await answer.arrayBuffer())
 }
 

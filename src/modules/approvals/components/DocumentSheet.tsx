@@ -1,12 +1,16 @@
 import { PALETTE } from '@ldg/loomwright-shared'
+import { useState } from 'react'
 import { StyleSheet, useWindowDimensions } from 'react-native'
+import { HttpStatus } from '@/api/httpStatus'
 import { useServiceSource } from '@/components/hooks/useServiceSource'
+import { FailedState } from '@/components/layout/FailedState'
 import { Text } from '@/components/layout/Text'
 import { PdfDocument } from '@/components/media/PdfDocument'
 import { BottomHalfModal } from '@/components/modals/BottomHalfModal'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
+import { RefusedDocument } from '@/platform/RefusedDocument'
 
 type DocumentSheetProps = {
   isVisible: boolean
@@ -50,11 +54,24 @@ function Document({ uri }: { uri: string }) {
   const { height } = useWindowDimensions()
   const { surface, text } = useOldThemedColors()
   const source = useServiceSource(uri)
+  const [attempt, setAttempt] = useState(1)
+  const [isMissing, setMissing] = useState(false)
   return (
     <PdfDocument
+      key={attempt}
       {...source}
       isFitted
-      fallback={<Text textKey={TEXT.NO_ATTACHMENTS} style={[styles.message, { color: text }]} />}
+      // Nobody may be turned down for receipts that only couldn't be read.
+      onError={failure =>
+        setMissing(failure instanceof RefusedDocument && failure.status === HttpStatus.NOT_FOUND)
+      }
+      fallback={
+        isMissing ? (
+          <Text textKey={TEXT.NO_ATTACHMENTS} style={[styles.message, { color: text }]} />
+        ) : (
+          <FailedState onRefresh={() => setAttempt(attempt + 1)} />
+        )
+      }
       style={{ height: height / 2, backgroundColor: surface }}
     />
   )
