@@ -12,8 +12,8 @@ type PdfDocumentProps = PdfPagesProps & {
   loader?: Pick<ActivityIndicatorProps, 'size' | 'color'>
   /** Above the loader. */
   loadingTextKey?: TextEntry
-  /** In place of a document that can't be read. */
-  fallback?: ReactNode
+  /** In place of a document that can't be read, which may be tried again. */
+  fallback?: (failure: unknown, readAgain: () => void) => ReactNode
 }
 
 /** A PDF document with a loader until it stands. Another one needs an element with another key. */
@@ -27,19 +27,19 @@ export function PdfDocument({
   ...document
 }: PdfDocumentProps) {
   const { primary, text } = useOldThemedColors()
-  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
+  const [state, setState] = useState<'loading' | 'loaded' | { failure: unknown }>('loading')
   const fail = (failure: unknown) => {
     // Whoever leaves ends the reading.
     if (failure instanceof Error && failure.message === 'canceled') return
-    setState('failed')
+    setState({ failure })
     logUrlError(failure)
     onError?.(failure)
   }
   return (
     // A thumbnail would take the press, and let itself be moved about.
     <View pointerEvents={document.firstPageOnly ? 'none' : 'auto'} style={[styles.frame, style]}>
-      {state === 'failed' && fallback ? (
-        fallback
+      {typeof state === 'object' && fallback ? (
+        fallback(state.failure, () => setState('loading'))
       ) : (
         <PdfPages
           {...document}

@@ -73,7 +73,9 @@ export function AttachmentModal({
         uri={source}
         headers={{ Authorization: auth }}
         loader={{ color: Colors.OLD_DEFAULT_COLORS.travels.primary }}
-        fallback={<Text textKey={noAttachmentTextKey} style={[styles.message, { color: text }]} />}
+        fallback={() => (
+          <Text textKey={noAttachmentTextKey} style={[styles.message, { color: text }]} />
+        )}
         style={[styles.page, { backgroundColor: background }]}
       />
     </SlidingScreen>

@@ -1,5 +1,4 @@
 import { PALETTE } from '@ldg/loomwright-shared'
-import { useState } from 'react'
 import { StyleSheet, useWindowDimensions } from 'react-native'
 import { HttpStatus } from '@/api/httpStatus'
 import { useServiceSource } from '@/components/hooks/useServiceSource'
@@ -54,22 +53,16 @@ function Document({ uri }: { uri: string }) {
   const { height } = useWindowDimensions()
   const { surface, text } = useOldThemedColors()
   const source = useServiceSource(uri)
-  const [attempt, setAttempt] = useState(1)
-  const [isMissing, setMissing] = useState(false)
   return (
     <PdfDocument
-      key={attempt}
       {...source}
       isFitted
-      // Nobody may be turned down for receipts that only couldn't be read.
-      onError={failure =>
-        setMissing(failure instanceof RefusedDocument && failure.status === HttpStatus.NOT_FOUND)
-      }
-      fallback={
-        isMissing ? (
+      fallback={(failure, readAgain) =>
+        // Nobody may be turned down for receipts that only couldn't be read.
+        failure instanceof RefusedDocument && failure.status === HttpStatus.NOT_FOUND ? (
           <Text textKey={TEXT.NO_ATTACHMENTS} style={[styles.message, { color: text }]} />
         ) : (
-          <FailedState onRefresh={() => setAttempt(attempt + 1)} />
+          <FailedState onRefresh={readAgain} />
         )
       }
       style={{ height: height / 2, backgroundColor: surface }}

@@ -5,6 +5,7 @@ import { SaveLabel } from '@/components/buttons/SaveLabel'
 import { Touchable } from '@/components/buttons/Touchable'
 import { useServiceSource } from '@/components/hooks/useServiceSource'
 import { TextInput } from '@/components/inputs/TextInput'
+import { FailedState } from '@/components/layout/FailedState'
 import { Motion } from '@/components/layout/Motion'
 import { Text } from '@/components/layout/Text'
 import { Icon } from '@/components/media/Icon'
@@ -228,6 +229,7 @@ function PreliminaryInvoice({ id, onReady }: PreliminaryInvoiceProps) {
       loadingTextKey={TEXT.PROCESSING_INVOICE}
       onLoad={onReady}
       onError={onReady}
+      fallback={(_, readAgain) => <FailedState onRefresh={readAgain} />}
       style={{ height: height / 2 }}
     />
   )
