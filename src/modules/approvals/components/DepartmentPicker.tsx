@@ -1,10 +1,12 @@
-import { useAppSelector } from '@/store/hooks'
-import { requestChangeDepartment } from '../store/voucherApprovalActions'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
+import { requestChangeDepartment, requestDepartments } from '../store/voucherApprovalActions'
 import { selectVoucherApproval } from '../store/voucherApprovalSelectors'
 import { DimensionPicker, type Move } from './DimensionPicker'
 
 export function DepartmentPicker(move: Move) {
-  const { departments, isLoadingDepartments } = useAppSelector(selectVoucherApproval)
+  const dispatch = useAppDispatch()
+  const { departments, isLoadingDepartments, haveDepartmentsFailed } =
+    useAppSelector(selectVoucherApproval)
   const { project, department } = move.posting
   return (
     <DimensionPicker
@@ -12,6 +14,7 @@ export function DepartmentPicker(move: Move) {
       options={departments}
       selected={departments.find(({ id }) => id === department?.id)}
       fetching={isLoadingDepartments}
+      onRetry={haveDepartmentsFailed ? () => dispatch(requestDepartments()) : undefined}
       forAllText="VOUCHER_APPROVAL_CHANGE_DEPARTMENT"
       warning="VOUCHER_APPROVAL_DEPARTMENT_INFO"
       managerOf={({ departmentManager }) => departmentManager}

@@ -55,7 +55,7 @@ export function* getDepartments() {
     yield* put(actions.requestDepartmentsDone(yield* call(requests.readDepartments)))
     return true
   } catch {
-    yield* put(actions.requestDepartmentsDone([]))
+    yield* put(actions.requestDepartmentsDone())
     return false
   }
 }

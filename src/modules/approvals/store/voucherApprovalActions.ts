@@ -135,7 +135,7 @@ export const requestProjectsSearchDone = createAction<ProjectChoice[] | undefine
   types.REQUEST_PROJECTS_SEARCH_DONE,
 )
 export const requestDepartments = createAction(types.REQUEST_DEPARTMENTS)
-export const requestDepartmentsDone = createAction<DepartmentChoice[]>(
+export const requestDepartmentsDone = createAction<DepartmentChoice[] | undefined>(
   types.REQUEST_DEPARTMENTS_DONE,
 )
 export const requestChangeProject = createAction(

@@ -55,6 +55,7 @@ export type VoucherApprovalState = {
   haveProjectsFailed: boolean
   departments: DepartmentChoice[]
   isLoadingDepartments: boolean
+  haveDepartmentsFailed: boolean
 }
 
 export const INITIAL_STATE: VoucherApprovalState = {
@@ -74,6 +75,7 @@ export const INITIAL_STATE: VoucherApprovalState = {
   haveProjectsFailed: false,
   departments: [],
   isLoadingDepartments: false,
+  haveDepartmentsFailed: false,
 }
 
 const isDecision = isAnyOf(
@@ -164,10 +166,12 @@ const voucherApprovalReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(actions.requestDepartments, state => {
       state.isLoadingDepartments = true
+      state.haveDepartmentsFailed = false
     })
     .addCase(actions.requestDepartmentsDone, (state, { payload }) => {
       state.isLoadingDepartments = false
-      state.departments = payload
+      state.haveDepartmentsFailed = !payload
+      state.departments = payload ?? []
     })
 
     .addMatcher(

@@ -1,4 +1,5 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
+import { useOutcome } from '@/components/hooks/useOutcome'
 import { SelectModal } from '@/components/inputs/SelectModal'
 import { useTranslate } from '@/i18n/useTranslate'
 import type { ProjectOrOrderOption } from '@/modules/travels-and-expenses/store/records'
@@ -9,6 +10,8 @@ import {
 import { travelsAndExpensesThunks } from '@/modules/travels-and-expenses/store/travelsAndExpensesThunks'
 import { alert } from '@/platform/alert'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
+
+const { requestOrderAndProjectList } = travelsAndExpensesThunks
 
 type ProjectPickerProps = {
   isVisible: boolean
@@ -32,9 +35,13 @@ export function ProjectPicker({
   const options = useAppSelector(selectProjectsAndOrders)
   const isLoading = useAppSelector(selectIsLoadingTravelExpenseItem)
 
+  const { hasFailed, follow } = useOutcome()
+  const read = () =>
+    follow(dispatch(requestOrderAndProjectList()).then(requestOrderAndProjectList.fulfilled.match))
+  const open = useEffectEvent(read)
   useEffect(() => {
-    if (isVisible) void dispatch(travelsAndExpensesThunks.requestOrderAndProjectList())
-  }, [isVisible, dispatch])
+    if (isVisible) open()
+  }, [isVisible])
 
   const confirm = (project?: ProjectOrOrderOption) => {
     if (!project) return
@@ -54,6 +61,7 @@ export function ProjectPicker({
       onRequestClose={onClose}
       options={options}
       fetching={isLoading}
+      onRetry={hasFailed ? read : undefined}
       selected={options.find(({ id }) => id === selected?.id)}
       keyExtractor={({ id }) => String(id)}
       labelExtractor={({ displayName }) => displayName ?? ''}
