@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { Provider } from 'react-redux'
 import { TapGuard } from '@/components/access/TapGuard'
 import { ThemeProvider } from '@/design-system/theme'
+import { themeSelector } from '@/modules/profile/store/settingsSelectors'
 import { isRestored, store } from '@/store/store'
 import { App } from './App'
 import { followLanguage } from './followLanguage'
@@ -14,7 +15,7 @@ export function AppProvider({ isHeadless }: { isHeadless?: boolean }) {
   const isReady = useSyncExternalStore(isRestored.subscribe, isRestored.get)
   if (isHeadless) return null
   return (
-    <ThemeProvider>
+    <ThemeProvider initialTheme={themeSelector(store.getState())}>
       <Provider store={store}>
         <TapGuard>{isReady ? <App /> : <LoadingScreen />}</TapGuard>
       </Provider>

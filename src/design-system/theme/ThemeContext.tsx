@@ -16,8 +16,14 @@ export const ThemeContext = createContext<ThemeContextValue>({
 
 export const useThemeContext = () => useContext(ThemeContext)
 
-export function ThemeProvider({ children }: { children?: ReactNode }) {
-  const [theme, storeTheme] = useState<ThemeName>('default')
+type ThemeProviderProps = {
+  children?: ReactNode
+  /** The appearance to begin with, where it is known already: another one draws everything again. */
+  initialTheme?: ThemeName
+}
+
+export function ThemeProvider({ children, initialTheme = 'default' }: ThemeProviderProps) {
+  const [theme, storeTheme] = useState(initialTheme)
   // A state's initial function keeps `setTheme` the same for as long as the provider stands.
   const [setTheme] = useState(() => (name?: ThemeName | null) => {
     if (name) storeTheme(name)
