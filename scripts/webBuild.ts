@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { exportApp } from './expo.ts'
 
 /** More of them gain nothing: the processor has other things to do meanwhile. */
-const PARTS = 3
+const PARTS = 4
 /** Lets the browser compile everything in the file while it is still coming, not at first use. */
 const HINT = '//# allFunctionsCalledOnLoad\n'
 

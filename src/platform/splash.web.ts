@@ -1,6 +1,6 @@
 import { firstScreenShown } from './firstScreen'
 
-/** The page shows the logo by itself until something else is drawn. */
+/** The page shows the logo by itself to whoever has to wait. */
 export const keepSplash = (): void => {}
 
 export const hideSplash = (): void => firstScreenShown()
