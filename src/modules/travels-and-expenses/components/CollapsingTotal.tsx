@@ -1,5 +1,5 @@
 import { FONT_WEIGHT, scale, useThemedColors } from '@ldg/loomwright-shared'
-import { Animated, StyleSheet } from 'react-native'
+import { Animated, StyleSheet, type TextStyle } from 'react-native'
 import { Text } from '@/components/layout/Text'
 import { TEXT } from '@/i18n/texts'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
@@ -50,7 +50,14 @@ export function CollapsingTotal({
       outputRange: [from, to],
       extrapolate: 'clamp',
     })
-  const text = { color: header.text, opacity: shrinking(1) }
+  const look = (fontSize: number, fontWeight?: TextStyle['fontWeight']) => {
+    // Stands there until the script has come by which it can shrink.
+    const style = { color: header.text, fontSize, fontWeight }
+    return {
+      style,
+      animatedStyle: { ...style, opacity: shrinking(1), fontSize: shrinking(fontSize) },
+    }
+  }
   return (
     <Animated.View
       style={[
@@ -65,9 +72,9 @@ export function CollapsingTotal({
       <Text
         animated
         textKey={travelsExpensesType === TravelExpenseType.OPEN ? TEXT.TOTAL : TEXT.OWED}
-        animatedStyle={[text, { fontSize: shrinking(scale(12)) }]}
+        {...look(scale(12))}
       />
-      <Text animated animatedStyle={[styles.amount, text, { fontSize: shrinking(scale(24)) }]}>
+      <Text animated {...look(scale(24), FONT_WEIGHT.MEDIUM)}>
         {isIncomplete ? '–' : formatAmount(totalOf(reports), language)}
       </Text>
     </Animated.View>
@@ -76,5 +83,4 @@ export function CollapsingTotal({
 
 const styles = StyleSheet.create({
   header: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center' },
-  amount: { fontWeight: FONT_WEIGHT.MEDIUM },
 })
