@@ -49,15 +49,17 @@ test('a request id is shown and copied by itself', async () => {
   expect(errorAlertService.getIsAlertVisible()).toBe(false)
 })
 
-test('an expired session is told once at a time', async () => {
+test.each([
+  ['an expired session, without its id,', TEXT.ERROR_AUTHENTICATION_FAILED_MESSAGE, ['Close']],
+  ['what several requests fail for', TEXT.ERROR_UNEXPECTED_MESSAGE, ['Copy', 'Close']],
+])('%s is told once at a time', async (_, messageKey, buttons) => {
   const { fail } = await start()
-  const expired = { messageKey: TEXT.ERROR_AUTHENTICATION_FAILED_MESSAGE }
-  await fail({ ...expired, requestId: 'r1' })
-  await fail({ ...expired, requestId: 'r2' })
+  await fail({ messageKey, requestId: 'r1' })
+  await fail({ messageKey, requestId: 'r2' })
   expect(shown()).toHaveLength(1)
-  expect(shown()[0]?.[2]).toHaveLength(1)
+  expect(shown()[0]?.[2]?.map(({ text }) => text)).toEqual(buttons)
   await press('Close')
-  await fail(expired)
+  await fail({ messageKey })
   expect(shown()).toHaveLength(2)
   await press('Close')
 })

@@ -13,35 +13,32 @@ export function useErrorAlert() {
   const dispatch = useAppDispatch()
   const language = useAppSelector(getLanguage)
   const { messageKey, titleKey, requestId } = useAppSelector(state => state.error)
-  const openAlerts = useRef(0)
-  const isSessionExpiredOpen = useRef(false)
+  /** What the open alerts say: when all that a screen reads is refused, its user is told once. */
+  const told = useRef(new Set<string>())
 
   const show = useEffectEvent(() => {
     const translate = (textKey: TextEntry) => internationalize({ language, textKey })
-    const isSessionExpired = messageKey === TEXT.ERROR_AUTHENTICATION_FAILED_MESSAGE
     if (!messageKey) {
       // An error can also go away untold, with its session.
-      if (!openAlerts.current) errorAlertService.setErrorAlertVisibility(false)
+      if (!told.current.size) errorAlertService.setErrorAlertVisibility(false)
       return
     }
-    if (isSessionExpired && isSessionExpiredOpen.current) return
-
-    openAlerts.current++
-    if (isSessionExpired) isSessionExpiredOpen.current = true
+    const title = translate(titleKey ?? TEXT.ERROR_TITLE)
+    const message = typeof messageKey === 'string' ? messageKey : translate(messageKey)
+    const text = `${title}\n${message}`
+    if (told.current.has(text)) return
+    told.current.add(text)
     errorAlertService.setErrorAlertVisibility(true)
 
     const close = () => {
-      openAlerts.current--
-      if (isSessionExpired) isSessionExpiredOpen.current = false
+      told.current.delete(text)
       dispatch(clearError())
-      if (!openAlerts.current) errorAlertService.setErrorAlertVisibility(false)
+      if (!told.current.size) errorAlertService.setErrorAlertVisibility(false)
     }
     const closeButton = { text: translate(TEXT.CONFIRMATION_MODAL_CLOSE), onPress: close }
-    const title = translate(titleKey ?? TEXT.ERROR_TITLE)
-    const message = typeof messageKey === 'string' ? messageKey : translate(messageKey)
     const options = { cancelable: false }
 
-    if (!requestId || isSessionExpired) {
+    if (!requestId || messageKey === TEXT.ERROR_AUTHENTICATION_FAILED_MESSAGE) {
       alert(title, message, [closeButton], options)
       return
     }
