@@ -56,8 +56,10 @@ test('a form that was opened in a tunnel can be filled in behind it', async ({ p
   await press(page, '8h')
   await expect(control(page, 'Save')).toBeDisabled()
 
-  await context.setOffline(false)
+  // The list stands open, and empty, as the tunnel ends.
   await press(page, /^Activity/)
+  await expect(control(page, 'Search', 'textbox')).toBeVisible()
+  await context.setOffline(false)
   await press(page, 'Kurs')
   await expect(control(page, 'Save')).toBeEnabled()
 })

@@ -1,5 +1,5 @@
 import { useThemedColors } from '@ldg/loomwright-shared'
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import {
   ActivityIndicator,
   Pressable,
@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { useReturns } from '@/api/contact'
 import { TEXT } from '@/i18n/texts'
 import { decorative } from '../access/decorative'
 import { useEntryText } from '../hooks/useEntryText'
@@ -30,6 +31,7 @@ export type SearchableSelectProps<Option> = Omit<SelectModalProps<Option>, ListP
   labelExtractor: (option: Option) => string
   /** Shown while there is no value. */
   defaultDisplayValue?: string
+  /** Also called when the network is back, for a list that couldn't be read and is still open. */
   onSelectOpen?: () => void
   isReadOnly?: boolean
   disabled?: boolean
@@ -76,6 +78,12 @@ export function SearchableSelect<Option>({
     setWasWished(shouldSelectModalBeVisible)
     setOpen(shouldSelectModalBeVisible)
   }
+
+  const returns = useReturns()
+  const readMissing = useEffectEvent(() => {
+    if (isOpen && !list.options.length && !list.onRetry) onSelectOpen?.()
+  })
+  useEffect(() => readMissing(), [returns])
 
   const isBlocked = disabled || isReadOnly
   const isGreyed = disabled && !isReadOnly
