@@ -29,6 +29,7 @@ export function calculateDueDate(
 export const completeOrder = (order: Omit<Order, 'amount' | 'dueDate'>): Order => ({
   ...order,
   orderLines: order.orderLines ?? [],
+  attachment: order.attachment ?? [],
   amount: amountOf(order.orderLines),
   dueDate: calculateDueDate(order.orderDate, order.invoicesDueInType, order.invoicesDueIn),
 })
