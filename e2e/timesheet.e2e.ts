@@ -612,6 +612,23 @@ test('weeks and months are completed and opened again, and locked hours stay', a
   await expect(page.getByText('53,5 timer')).toBeVisible()
 })
 
+test('a reminder opens above the hours of another day', async ({ page, service }) => {
+  await openTimesheet(page, 'Kari')
+  await press(page, /^March 9/)
+  // The menu, and what it offers.
+  for (let step = 0; step < 2; step++) await press(page, 'Register hours')
+  await press(page, '1h')
+  await service.push(KARI, 'HOURLIST', 'DAILY_TIMESHEET_NOTIFICATION')
+  await page.getByRole('status').getByText('HOURLIST').click()
+  await expect(control(page, /^March 11/)).toHaveAttribute('aria-current', 'true')
+  await press(page, 'Back')
+  await press(page, 'Save')
+  await expect(page.getByRole('heading', { name: 'Day: 1h' })).toBeVisible()
+  expect(await entriesOf(service, KARI, '2026-03-09')).toMatchObject([
+    { date: '2026-03-09', hours: 1 },
+  ])
+})
+
 test('a look at the vacation leaves the month that was chosen', async ({ page }) => {
   await openTimesheet(page, 'Ola')
   await press(page, 'Oversikt', 'tab')

@@ -15,7 +15,7 @@ import { EntryActions, type EntryActionsHandle } from './entryMenu/EntryActions'
 import { GridHint } from './GridHint'
 import { PlantNotification } from './PlantNotification'
 import { type OpenForm, RegistrationForms } from './RegistrationForms'
-import { useLeave } from './useLeave'
+import { useLeaveHours } from './useLeave'
 import { useLoading } from './useLoading'
 
 /** One day after the other, under a strip of weeks. */
@@ -31,7 +31,7 @@ export function DayView() {
   const strip = useRef<CalendarHandle>(null)
   const entryActions = useRef<EntryActionsHandle>(null)
   const isLoading = useLoading(weekKey(selectedDate))
-  const leave = useLeave(() => dispatch(ACTIONS.resetTimesheet()))
+  const leave = useLeaveHours()
   const select = (date: DateKey) => dispatch(ACTIONS.updateCalendarInfo({ date }))
   // Made here, once: the pages are drawn anew when these change.
   const editEntry = (editing: EditedItem) => setForm({ kind: 'entry', editing })

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     columnGap: spacing.xs,
     marginHorizontal: spacing.lg,
-    marginTop: spacing.xs,
+    marginVertical: spacing.xs,
     padding: spacing.md,
     borderRadius: 6,
   },

@@ -2,7 +2,8 @@ import {
   type BottomTabNavigationOptions,
   createBottomTabNavigator,
 } from '@react-navigation/bottom-tabs'
-import { useLayoutEffect } from 'react'
+import { useNavigation } from '@react-navigation/native'
+import { useEffectEvent, useLayoutEffect } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Base, Mixins, type OldThemedColorSet } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
@@ -11,10 +12,13 @@ import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { lazyScreen } from '@/navigation/lazyScreen'
 import type { TimesheetRoutes } from '@/navigation/routes'
 import { tabLayout } from '@/navigation/tabLayout'
+import { getState } from '@/store/handle'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { today } from '@/utils/dates'
 import { ACTIONS } from '../store/actions'
+import { selectSelectedDate } from '../store/timesheetSelectors'
 import { DayView } from './DayView'
+import { isAboveAnother } from './isAboveAnother'
 import { TabBarButtonComponent, type TabBarButtonComponentProps } from './TabBarButtonComponent'
 import { WeekView } from './WeekView'
 
@@ -49,10 +53,14 @@ export function TimesheetNavigator() {
   const colors = useOldThemedColors()
   const { bottom } = useSafeAreaInsets()
 
-  // Before anything is seen: the app may have been alive since the day that was chosen last.
-  useLayoutEffect(() => {
+  const stack = useNavigation()
+  const beginWithToday = useEffectEvent(() => {
+    const date = selectSelectedDate(getState())
     dispatch(ACTIONS.updateCalendarInfo({ date: today() }))
-  }, [dispatch])
+    if (isAboveAnother(stack)) return () => void dispatch(ACTIONS.updateCalendarInfo({ date }))
+  })
+  // Before anything is seen: the app may have been alive since the day that was chosen last.
+  useLayoutEffect(() => beginWithToday(), [])
 
   const handleDayOrWeekViewNavigation = (isUsingWeekView: boolean) => () =>
     dispatch(ACTIONS.setDefaultView(employeeId, isUsingWeekView))

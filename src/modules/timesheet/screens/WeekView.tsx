@@ -20,7 +20,7 @@ import { EntryActions, type EntryActionsHandle } from './entryMenu/EntryActions'
 import { GridHint } from './GridHint'
 import { PlantNotification } from './PlantNotification'
 import { type OpenForm, RegistrationForms } from './RegistrationForms'
-import { useLeave } from './useLeave'
+import { useLeaveHours } from './useLeave'
 import { useLoading } from './useLoading'
 import { usePeriodInView } from './usePeriodInView'
 import { TotalHours } from './week/TotalHours'
@@ -41,7 +41,7 @@ export function WeekView() {
   const today = useToday()
   const [week, setWeek] = usePeriodInView(weekKey(today))
   const isLoading = useLoading(week)
-  const leave = useLeave(() => dispatch(ACTIONS.resetTimesheet()))
+  const leave = useLeaveHours()
   // Made here, once: the pages are drawn anew when these change.
   const openDay = (date: DateKey) => {
     dispatch(ACTIONS.updateCalendarInfo({ date }))

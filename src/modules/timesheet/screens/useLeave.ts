@@ -2,6 +2,9 @@ import { useNavigation, useRoute } from '@react-navigation/native'
 import { useHardwareBackPress } from '@/components/hooks/useHardwareBackPress'
 import { openTab } from '@/navigation/openTab'
 import { useLeave as useLeaveScreen } from '@/navigation/useLeave'
+import { dispatch } from '@/store/handle'
+import { ACTIONS } from '../store/actions'
+import { isAboveAnother } from './isAboveAnother'
 
 /**
  * The way back from a view of the timesheet, for its header's arrow; the system's back button takes it
@@ -21,4 +24,12 @@ export function useLeave(beforeLeaving?: () => void) {
   }
   useHardwareBackPress(leave)
   return leave
+}
+
+/** The same for the day and the week, which are read anew at the next visit. */
+export function useLeaveHours() {
+  const navigation = useNavigation()
+  return useLeave(() => {
+    if (!isAboveAnother(navigation.getParent())) dispatch(ACTIONS.resetTimesheet())
+  })
 }
