@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { ServiceControl } from './serviceControl.ts'
-import { signIn, signInToBoth } from './signIn.ts'
+import { leaveAndReturn, signIn, signInToBoth, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 const ACCOUNTS = 'report/19977/:render'
@@ -120,6 +120,14 @@ test('a year that ends while its curve is open leaves an empty one', async ({ pa
   await page.clock.fastForward('15:00')
   await seen(page, /^Unfortunately, there are no numbers to show/)
   await mode(page, 'Month')
+  await seen(page, 'Operating profit/loss December 2026')
+})
+
+test('a month that has ended behind the lock is shown after it', async ({ page, service }) => {
+  await start(page, service, '2026-12-17T09:00:00')
+  await seen(page, 'Operating profit/loss November 2026')
+  await leaveAndReturn(page, 20 * 24 * 60 * 60 * 1000)
+  await typePin(page)
   await seen(page, 'Operating profit/loss December 2026')
 })
 

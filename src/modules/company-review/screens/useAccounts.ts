@@ -1,4 +1,5 @@
 import { useLayoutEffect } from 'react'
+import { useReopening } from '@/navigation/reopening'
 import { useAppDispatch } from '@/store/hooks'
 import { SERVER_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
@@ -28,5 +29,7 @@ export function useAccounts() {
     void dispatch(companyReviewThunks.requestAccounts(lastMonths()))
   }, [dispatch])
 
-  return () => void dispatch(companyReviewThunks.requestAccounts(lastMonths()))
+  const readAgain = () => void dispatch(companyReviewThunks.requestAccounts(lastMonths()))
+  useReopening(readAgain)
+  return readAgain
 }
