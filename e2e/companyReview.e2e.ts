@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { pressOn } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
 import { leaveAndReturn, signIn, signInToBoth, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
@@ -165,14 +166,14 @@ test('feedback keeps its input when it is refused, and is asked for once', async
 }) => {
   await start(page, service, '2026-12-17T09:00:00')
   const invitation = page.getByRole('button', { name: 'Give feedback' })
-  await invitation.click()
+  await pressOn(invitation)
   const sheet = page.getByRole('dialog', { name: 'Give feedback' })
   const send = sheet.getByRole('button', { name: 'Send' })
   await expect(send).toBeDisabled()
   await sheet.getByRole('slider').fill('4')
   await sheet.getByRole('textbox').fill('Clear!')
   await service.rule({ path: 'feedback', status: 500 })
-  await send.click()
+  await pressOn(send)
   await page.getByRole('alertdialog').getByRole('button', { name: 'Close' }).click()
   await send.dblclick()
   await expect(sheet).toBeHidden()
