@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { TEXT } from '@/i18n/texts'
+import { useRetry } from '@/navigation/reopening'
 import { PdfPages } from '@/platform/PdfPages'
 import { decorative } from '../access/decorative'
 import { Touchable } from '../buttons/Touchable'
@@ -28,6 +29,11 @@ export function AttachmentThumbnail({
   const textOf = useEntryText()
   const source = useServiceSource(uri)
   const [state, setState] = useState<'loading' | 'loaded' | 'empty' | 'failed'>('loading')
+  const [attempt, setAttempt] = useState(1)
+  const readAgain = () => {
+    setState('loading')
+    setAttempt(attempt + 1)
+  }
 
   return (
     <View style={styles.row}>
@@ -40,6 +46,7 @@ export function AttachmentThumbnail({
         {/* The document would take the press, and let itself be moved about. */}
         <View pointerEvents="none" style={[styles.page, { backgroundColor: colors.surface }]}>
           <PdfPages
+            key={attempt}
             {...source}
             firstPageOnly
             isKept
@@ -62,17 +69,19 @@ export function AttachmentThumbnail({
           style={[styles.view, { color: colors.secondary }, state !== 'loaded' && styles.hidden]}
         />
       </Touchable>
-      {state === 'failed' && (
-        <View style={styles.none}>
-          <Icon
-            iconSet="MaterialIcons"
-            name="attach-file"
-            size={Mixins.scale(28)}
-            color={colors.disabled}
-          />
-          <Text textKey={TEXT.NO_ATTACHMENTS_SHORT} style={{ color: colors.disabled }} />
-        </View>
-      )}
+      {state === 'failed' && <NoAttachment onRetry={readAgain} />}
+    </View>
+  )
+}
+
+function NoAttachment({ onRetry }: { onRetry: () => void }) {
+  const { disabled: color } = useOldThemedColors()
+  // Perhaps only the network was out.
+  useRetry(onRetry)
+  return (
+    <View style={styles.none}>
+      <Icon iconSet="MaterialIcons" name="attach-file" size={Mixins.scale(28)} color={color} />
+      <Text textKey={TEXT.NO_ATTACHMENTS_SHORT} style={{ color }} />
     </View>
   )
 }
