@@ -41,6 +41,7 @@ export function ReportLine({
     <View style={isLeaving && styles.leaving}>
       <Row
         {...row}
+        onPress={isLeaving ? undefined : row.onPress}
         avatar={getAvatarForRow(kind)}
         bottomRightText={isChargeable ? translate('CHARGEABLE') : undefined}
       />

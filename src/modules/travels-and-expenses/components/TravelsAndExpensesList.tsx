@@ -46,6 +46,7 @@ export function TravelsAndExpensesList({
     dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
   }
   const handleCardPress = (travelExpenseId: number) => {
+    if (travelExpenseId === leavingId) return
     if (!isAttachingImage) openReports('TravelExpenseDetails', { travelExpenseId })
     // The second press of a double press comes before the loader stands.
     else if (!selectIsAttachmentUploading(getState()))
