@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native'
+import { act, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { createTestStore } from '@/testing/testStore'
 import { mileageActions as actions, MILEAGE_INITIAL_STATE } from '../store/mileageSlice'
@@ -66,4 +66,18 @@ test.each<[Trip, amounts: string[]]>([
   )
   const shown = screen.getAllByText(/^[\d ]+,\d\d( NOK)?$/).map(({ props }) => props.children)
   expect(shown).toEqual(amounts)
+})
+
+test('tells what a trip lacks, once nothing of it is looked for any more', async () => {
+  const store = createTestStore({ session: { language: 'en' }, mileage: MILEAGE_INITIAL_STATE })
+  await render(
+    <Provider store={store}>
+      <Costs />
+    </Provider>,
+  )
+  expect(screen.getByText('Missing: Departure from, Destination, Distance')).toBeVisible()
+  await act(
+    async () => void store.dispatch({ type: 'GET_RATES/pending', meta: { requestId: '1' } }),
+  )
+  expect(screen.queryByText(/Missing/)).toBeNull()
 })

@@ -4,6 +4,8 @@ import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT, type TextKey } from '@/i18n/texts'
 import { selectTaxFreeMileageRatesEnabled } from '@/modules/session/store/permissionsReducer'
+import { MissingNotice } from '@/modules/travels-and-expenses/components/MissingNotice'
+import { missingInTrip } from '@/modules/travels-and-expenses/store/reportRules'
 import { useAppSelector } from '@/store/hooks'
 import { formatNumber, roundAmount } from '@/utils/numbers'
 import { figuresOf } from '../store/figures'
@@ -29,10 +31,22 @@ export function Costs() {
   const total = claimed.reduce((sum, [, amount]) => sum + amount, 0)
   const write = (amount: number) => (isAwaited ? '–' : formatNumber(roundAmount(amount)))
   const row = [styles.row, { borderColor: border }]
+  const points = trip.routePoints.values
+  const missing = missingInTrip({
+    departureLocation: points[0]?.description,
+    destination: points.at(-1)?.description,
+    km,
+  })
 
   return (
     <View style={[styles.card, { backgroundColor: background }]}>
       <Text textKey={TEXT.SUMMARY} style={[styles.title, { color: text }]} />
+      {/* With such a trip its report can't be sent. */}
+      {missing.length > 0 && !isAwaited && (
+        <View style={styles.notice}>
+          <MissingNotice names={missing} />
+        </View>
+      )}
       {claimed.map(([label, amount]) => (
         <View key={label} style={row}>
           <Text textKey={TEXT[label]} style={[styles.text, { color: text }]} />
@@ -50,6 +64,7 @@ export function Costs() {
 const styles = StyleSheet.create({
   card: { padding: Base.spacing.md },
   title: { fontSize: Base.fonts.l, fontWeight: '500' },
+  notice: { marginTop: Base.spacing.sm },
   row: {
     flexDirection: 'row',
     justifyContent: 'space-between',

@@ -6,12 +6,13 @@ import { formatAmount } from '../formatAmount'
 import type { TravelExpenseCost } from '../store/records'
 import { missingInCost } from '../store/reportRules'
 import { ReportLine, type ReportLineProps } from './ReportLine'
+import { useMissingText } from './useMissingText'
 
 /** A cost in its own currency, with what it still lacks. */
 export function CostRow({ cost, ...line }: ReportLineProps & { cost: TravelExpenseCost }) {
   const translate = useTranslate()
+  const missingText = useMissingText()
   const language = useAppSelector(getLanguage)
-  const missing = missingInCost(cost).map(name => translate(name))
   return (
     <ReportLine
       {...line}
@@ -20,7 +21,7 @@ export function CostRow({ cost, ...line }: ReportLineProps & { cost: TravelExpen
       title={cost.costCategory?.description || translate('MISSING_COST_CATEGORY')}
       description={cost.date && getDisplayDate(cost.date)}
       total={formatAmount(cost.amountCurrencyIncVat, language, cost.currency?.code)}
-      warning={missing.length ? `${translate('MISSING')}: ${missing.join(', ')}` : undefined}
+      warning={missingText(missingInCost(cost))}
     />
   )
 }

@@ -9,17 +9,19 @@ import { getDisplayDate } from '@/utils/dates'
 import { openReports } from '../openReports'
 import type { TravelExpense } from '../store/records'
 import { missingInTravelDetails } from '../store/reportRules'
+import { useMissingText } from './useMissingText'
 
 const moment = (date?: string, time?: string) => date && `${getDisplayDate(date)} ${time ?? ''}`
 
 /** Where a travel goes, and what its details still lack. A press opens them. */
 export function TravelDetailsCard({ travelExpense }: { travelExpense: TravelExpense }) {
   const translate = useTranslate()
+  const missingText = useMissingText()
   const { card, text, icon } = useThemedColors()
   const { id, travelDetails: details, project } = travelExpense
   if (!details || !id) return null
 
-  const missing = missingInTravelDetails(details)
+  const missing = missingText(missingInTravelDetails(details))
   const rows: [TextKey, string | undefined][] = [
     ['DEPARTURE_DATE', moment(details.departureDate, details.departureTime)],
     ['RETURN_DATE', moment(details.returnDate, details.returnTime)],
@@ -29,11 +31,7 @@ export function TravelDetailsCard({ travelExpense }: { travelExpense: TravelExpe
   return (
     <Pressable role="button" onPress={() => openReports('TravelDetails', { travelExpenseId: id })}>
       <View
-        style={[
-          styles.card,
-          { backgroundColor: card.background },
-          missing.length > 0 && styles.cardWithStrip,
-        ]}
+        style={[styles.card, { backgroundColor: card.background }, missing && styles.cardWithStrip]}
       >
         <View style={styles.heading}>
           <Text textKey={TEXT.TRAVEL_DETAILS} style={[styles.title, { color: text }]} />
@@ -52,11 +50,7 @@ export function TravelDetailsCard({ travelExpense }: { travelExpense: TravelExpe
           </View>
         ))}
       </View>
-      {missing.length > 0 && (
-        <Validation
-          message={`${translate('MISSING')}: ${missing.map(key => translate(key)).join(', ')}`}
-        />
-      )}
+      {missing && <Validation message={missing} />}
     </Pressable>
   )
 }

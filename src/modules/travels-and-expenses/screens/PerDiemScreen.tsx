@@ -23,9 +23,9 @@ import { trackClick } from '@/utils/analytics'
 import { getDisplayDate } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import { FormBody } from '../components/FormBody'
+import { MissingNotice } from '../components/MissingNotice'
 import { MultiSelect } from '../components/MultiSelect'
 import { accommodationList, deductionList, ON_LIGHT } from '../components/perDiemOptions'
-import { ReportNotice } from '../components/ReportNotice'
 import { TotalHeader } from '../components/TotalHeader'
 import { useIsReadOnly } from '../components/useIsReadOnly'
 import { usePerDiemForm } from '../components/usePerDiemForm'
@@ -108,13 +108,7 @@ export function PerDiemScreen() {
           readOnly={isReadOnly}
         />
         {form.isAbroad && <ZoneSelect form={form} isReadOnly={isReadOnly} />}
-        {form.areRatesMissing && (
-          <ReportNotice
-            level="warning"
-            icon="ErrorIcon"
-            lines={[`${translate('MISSING')}: ${translate('RATE')}`]}
-          />
-        )}
+        {form.areRatesMissing && <MissingNotice names={['RATE']} />}
         {form.days.length > 0 && (
           <Deductions
             form={form}

@@ -56,10 +56,22 @@ export const missingInTravelDetails = (details: TravelDetails) =>
     details,
   )
 
+export const missingInTrip = (
+  trip: Pick<MileageAllowance, 'departureLocation' | 'destination' | 'km'>,
+) =>
+  missingIn(
+    [
+      ['departureLocation', 'DEPARTURE_LOCATION'],
+      ['destination', 'DESTINATION'],
+      ['km', 'MILEAGE_DISTANCE'],
+    ],
+    trip,
+  )
+
 export const isCostCompleted = (cost: TravelExpenseCost) => !missingInCost(cost).length
 
 export const isMileageAllowanceCompleted = (trip: MileageAllowance) =>
-  Boolean(trip.departureLocation && trip.destination && trip.km && trip.date && trip.amount)
+  !missingInTrip(trip).length && Boolean(trip.date && trip.amount)
 
 export const isTravelDetailsCompleted = (details?: TravelDetails) =>
   !!details && !missingInTravelDetails(details).length
