@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import type { Page } from '@playwright/test'
 import { choose, control, press, pressOn, readFailure } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
@@ -56,7 +57,11 @@ test('a trip there and back gives what its summary says, whatever happens on the
     const { x, y } = (await handle.boundingBox())!
     await page.mouse.move(x + 10, y + 20)
     await page.mouse.down()
-    await page.mouse.move(x + 10, y + 80, { steps: 10 })
+    // At a person's pace: of a quicker one half is missed.
+    for (let way = 20; way <= 80; way += 10) {
+      await page.mouse.move(x + 10, y + way)
+      await pause(50)
+    }
     await page.mouse.up()
     await expect(handle).toHaveAccessibleName('Move, Hamar', { timeout: 2000 })
   }).toPass()
