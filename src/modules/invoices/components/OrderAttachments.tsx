@@ -50,7 +50,7 @@ export function OrderAttachments({ attachments = [], pending, onUpdate }: OrderA
         onPress={() => setExpanded(!isExpanded)}
       />
       {isExpanded && (
-        <ScrollView nestedScrollEnabled style={styles.list}>
+        <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.list}>
           {attachments.map(file => (
             <File key={file.url} file={file} onPress={() => setViewed(file)} />
           ))}

@@ -30,6 +30,7 @@ export function Favourites() {
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         style={styles.strip}
         contentContainerStyle={styles.cards}
       >

@@ -1,8 +1,9 @@
 import { Header } from '@ldg/loomwright-shared'
 import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useHardwareBackPress } from '@/components/hooks/useHardwareBackPress'
+import { KeyboardScrollView } from '@/components/layout/KeyboardScrollView'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useTranslate } from '@/i18n/useTranslate'
@@ -34,10 +35,10 @@ export function SettingsView() {
         backgroundColor={timesheet.background}
         onLeftPress={leave}
       />
-      <ScrollView contentContainerStyle={styles.cards} keyboardShouldPersistTaps="handled">
+      <KeyboardScrollView contentContainerStyle={styles.cards}>
         <RegistrationCard />
         <ReminderCard />
-      </ScrollView>
+      </KeyboardScrollView>
     </View>
   )
 }
