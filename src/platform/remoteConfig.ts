@@ -1,4 +1,5 @@
 import { config } from '@/config'
+import { inTime } from './longestWait'
 import { storage } from './storage'
 
 type Values = Record<string, unknown>
@@ -22,7 +23,7 @@ const active = () => (values ??= readStored().catch((): Values => ({})))
  * starts. Rejects when they can't be had; those from before stay active.
  */
 export async function fetchRemoteConfig(): Promise<void> {
-  const answer = await fetch(config.REMOTE_CONFIG_URL, { cache: 'no-store' })
+  const answer = await inTime(fetch(config.REMOTE_CONFIG_URL, { cache: 'no-store' }))
   if (!answer.ok) throw new Error(`The remote configuration answered ${answer.status}`)
   const fetched: unknown = await answer.json()
   if (!isRecord(fetched)) throw new Error('The remote configuration is not a record')

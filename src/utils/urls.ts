@@ -1,4 +1,5 @@
 import { ledgoraApi } from '../api'
+import { inTime } from '../platform/longestWait'
 
 /**
  * Prepares a page of the web application for the phone's browser. Unless it keeps its origin, the
@@ -28,6 +29,7 @@ export async function getAutoLoginUrl(redirectPath: string): Promise<string> {
 
 /** Resolves when a server of the service answers at the address, and rejects otherwise. */
 export async function isValidUrl(address: string): Promise<void> {
-  const { ok, status } = await fetch(`${address}/monitor/status`, { credentials: 'omit' })
+  const asked = fetch(`${address}/monitor/status`, { credentials: 'omit' })
+  const { ok, status } = await inTime(asked)
   if (!ok) throw new Error(`The server answered ${status}`)
 }
