@@ -31,6 +31,8 @@ test('what failed in a tunnel is there behind it, and nobody is told of it any m
 })
 
 test('pages that were opened in a tunnel are there behind it', async ({ page, context }) => {
+  // On a quick machine it comes before its list is opened.
+  const details = page.waitForResponse('**/ProjectDetailsScreen*.js')
   await comeByTrain(page)
   const open = async (name: string | RegExp, failure: RegExp, content: string | RegExp) => {
     await context.setOffline(true)
@@ -42,7 +44,6 @@ test('pages that were opened in a tunnel are there behind it', async ({ page, co
   await open('Company review module', /Swipe down to refresh/, 'Top lists')
   await press(page, 'Back')
 
-  const details = page.waitForResponse('**/ProjectDetailsScreen*.js')
   await press(page, 'Project module')
   await details
   await open(/^Nybygg/, /open the project again/, /^P-1 Skrue/)

@@ -1,5 +1,5 @@
 import { useThemedColors } from '@ldg/loomwright-shared'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import {
   ActivityIndicator,
   Pressable,
@@ -8,10 +8,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { useReturns } from '@/api/contact'
 import { TEXT } from '@/i18n/texts'
 import { decorative } from '../access/decorative'
 import { useEntryText } from '../hooks/useEntryText'
+import { useOutcome } from '../hooks/useOutcome'
 import { Icon } from '../media/Icon'
 import { Base, Mixins } from '../theme'
 import { useOldThemedColors } from '../theme/useOldThemedColors'
@@ -31,8 +31,8 @@ export type SearchableSelectProps<Option> = Omit<SelectModalProps<Option>, ListP
   labelExtractor: (option: Option) => string
   /** Shown while there is no value. */
   defaultDisplayValue?: string
-  /** Also called when the network is back, for a list that couldn't be read and is still open. */
-  onSelectOpen?: () => void
+  /** Tells whether what it reads could be read, if anything. If not, the list offers to try again. */
+  onSelectOpen?: () => Promise<boolean> | boolean | void
   isReadOnly?: boolean
   disabled?: boolean
   /** A spinner in the field; `fetching` is the one in the list. */
@@ -79,11 +79,8 @@ export function SearchableSelect<Option>({
     setOpen(shouldSelectModalBeVisible)
   }
 
-  const returns = useReturns()
-  const readMissing = useEffectEvent(() => {
-    if (isOpen && !list.options.length && !list.onRetry) onSelectOpen?.()
-  })
-  useEffect(() => readMissing(), [returns])
+  const reading = useOutcome()
+  const read = () => reading.follow(onSelectOpen?.() ?? true)
 
   const isBlocked = disabled || isReadOnly
   const isGreyed = disabled && !isReadOnly
@@ -117,7 +114,7 @@ export function SearchableSelect<Option>({
           aria-busy={isLoading}
           disabled={isBlocked}
           onPress={() => {
-            onSelectOpen?.()
+            read()
             setOpen(true)
           }}
           style={styles.press}
@@ -147,6 +144,8 @@ export function SearchableSelect<Option>({
       <SelectModal
         {...list}
         visible={isOpen}
+        fetching={list.fetching || reading.isRunning}
+        onRetry={list.onRetry ?? (reading.hasFailed ? read : undefined)}
         selected={value}
         emptyStateText={emptyStateTextKey}
         searchTextLabel={searchTextKey}

@@ -12,6 +12,7 @@ import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { updateHistory } from '@/store/searchHistoryActions'
 import { historyForCurrentEmployeeSelector } from '@/store/searchHistorySelectors'
+import { runAction } from '@/store/watch'
 import type { ApproverCandidate } from '../store/records'
 import { requestEmployees } from '../store/voucherApprovalActions'
 import { selectVoucherApproval } from '../store/voucherApprovalSelectors'
@@ -81,7 +82,7 @@ function RecipientForm({
           valueExtractor={({ id }) => id}
           disabled={sheet.isSaving}
           // They are read with the screen; that may have failed.
-          onSelectOpen={() => !employees.length && dispatch(requestEmployees())}
+          onSelectOpen={() => employees.length > 0 || runAction(requestEmployees())}
           onSelect={choose}
         />
         <CommentField

@@ -37,6 +37,8 @@ import {
   toCustomer,
 } from './newCustomer'
 
+const { requestCountries, requestCurrencies } = invoiceThunks
+
 type CreateCustomerModalProps = {
   visible: boolean
   onClose: () => void
@@ -70,8 +72,8 @@ function CreateCustomerForm({
   const change = (part: Partial<CustomerForm>) => setForm(current => ({ ...current, ...part }))
 
   useEffect(() => {
-    void dispatch(invoiceThunks.requestCountries())
-    void dispatch(invoiceThunks.requestCurrencies())
+    void dispatch(requestCountries())
+    void dispatch(requestCurrencies())
   }, [dispatch])
 
   const save = () =>
@@ -171,7 +173,10 @@ function CreateCustomerForm({
               labelExtractor={({ name = '' }) => name}
               renderNoSelection
               isReadOnly={sheet.isSaving}
-              onSelectOpen={() => !countries.length && dispatch(invoiceThunks.requestCountries())}
+              onSelectOpen={() =>
+                countries.length > 0 ||
+                dispatch(requestCountries()).then(requestCountries.fulfilled.match)
+              }
               onSelect={country => change({ country })}
             />
           </>

@@ -131,7 +131,7 @@ export function ProductSelect({
             labelExtractor={({ name }) => name}
             renderNoSelection
             noSelectionText={translate('INTERNAL_PRODUCTS')}
-            onSelectOpen={() => !wholesalers.length && dispatch(initializeWholesalerModule())}
+            onSelectOpen={() => wholesalers.length > 0 || runAction(initializeWholesalerModule())}
             onSelect={changeWholesaler}
             containerStyle={styles.wholesaler}
           />

@@ -1,16 +1,18 @@
 import { call, put } from 'typed-redux-saga'
-import { onLeading } from '@/store/watch'
+import { onLatest } from '@/store/watch'
 import { readWholesalers } from './productRequests'
 import { initializeWholesalerModule, WholesalerActions } from './wholesalerSlice'
 
 function* readWholesalerList() {
   try {
     yield* put(WholesalerActions.setWholesalerList(yield* call(readWholesalers)))
+    return true
   } catch {
     yield* put(WholesalerActions.setWholesalerList())
+    return false
   }
 }
 
 export function* wholesalerSaga() {
-  yield* onLeading(initializeWholesalerModule, readWholesalerList)
+  yield* onLatest(initializeWholesalerModule, readWholesalerList)
 }

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SaveLabel } from '@/components/buttons/SaveLabel'
-import { useOutcome } from '@/components/hooks/useOutcome'
 import { CommentField } from '@/components/inputs/CommentField'
 import { DateInput } from '@/components/inputs/DateInput'
 import { SearchableSelect } from '@/components/inputs/SearchableSelect'
@@ -13,6 +12,7 @@ import { TEXT, type TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { CustomerSelect } from '@/modules/invoices/components/CustomerSelect'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { getState } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { SERVER_FORMAT } from '@/utils/dates'
@@ -47,7 +47,6 @@ function ProjectFormSheet({
   const translate = useTranslate()
   const employeeId = useAppSelector(getEmployeeId)
   const employees = useAppSelector(getEmployees)
-  const reading = useOutcome()
   const [name, setName] = useState(defaultValues.name ?? '')
   const [customer, setCustomer] = useState(defaultValues.customer)
   /** Until the user decides it is themself, as soon as they are known to be offered. Null for nobody. */
@@ -128,12 +127,13 @@ function ProjectFormSheet({
           valueExtractor={({ id }) => id}
           labelExtractor={({ firstName = '', lastName = '' }) => `${firstName} ${lastName}`}
           renderNoSelection
-          fetching={reading.isRunning}
           // Should they have failed to be read, they are asked for again.
-          onSelectOpen={() => {
-            if (!employees.length)
-              reading.follow(runAction(ProjectActions.initializeProjectModule()))
-          }}
+          onSelectOpen={() =>
+            employees.length > 0 ||
+            runAction(ProjectActions.initializeProjectModule()).then(
+              () => getEmployees(getState()).length > 0,
+            )
+          }
           onSelect={chosen => setManager(chosen ?? null)}
           isReadOnly={sheet.isSaving}
         />

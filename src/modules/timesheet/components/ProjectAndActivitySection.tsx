@@ -114,7 +114,7 @@ export function ProjectAndActivitySection({
           fetching={activities.fetching}
           disabled={isDisabled}
           // They may still be those of another project, if the form was filled in without a network.
-          onSelectOpen={() => dispatch(ACTIONS.requestActivities(project?.id ?? 0, date))}
+          onSelectOpen={() => runAction(ACTIONS.requestActivities(project?.id ?? 0, date))}
           onSelect={selected => {
             if (!selected) return
             onActivitySelect(selected)

@@ -59,8 +59,10 @@ export function* requestActivities({
     const activities = yield* call(requests.readActivities, projectId, date)
     const named = activities.filter(({ name }) => name).map(({ id, name }) => ({ id, name }))
     yield* put(ACTIONS.requestActivitiesDone(uniqueBy(named, ({ id }) => id)))
+    return true
   } catch {
     yield* put(ACTIONS.requestActivitiesDone())
+    return false
   }
 }
 

@@ -11,6 +11,8 @@ import {
 } from '../store/travelsAndExpensesSelectors'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 
+const { requestOrderAndProjectList } = travelsAndExpensesThunks
+
 type ProjectSelectProps = {
   value?: ProjectOrOrderOption
   isReadOnly: boolean
@@ -26,7 +28,10 @@ export function ProjectSelect(props: ProjectSelectProps) {
   const isLoading = useAppSelector(selectIsLoading)
   const readMissing = () => {
     Keyboard.dismiss()
-    if (!options.length) void dispatch(travelsAndExpensesThunks.requestOrderAndProjectList())
+    return (
+      options.length > 0 ||
+      dispatch(requestOrderAndProjectList()).then(requestOrderAndProjectList.fulfilled.match)
+    )
   }
   return (
     <SearchableSelect

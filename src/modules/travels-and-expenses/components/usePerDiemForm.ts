@@ -101,9 +101,7 @@ export function usePerDiemForm(report: TravelExpense, canChange: boolean) {
     address,
     zone,
     zones,
-    readMissingZones: () => {
-      if (areZonesMissing) void readZones()
-    },
+    readMissingZones: () => !areZonesMissing || readZones().then(({ isSuccess }) => isSuccess),
     days,
     isChanged,
     canSave:

@@ -25,17 +25,17 @@ export function useRates(date?: string) {
   }
 
   const read = () =>
-    void dispatch(requestCurrenciesCostCategoriesAndPaymentTypes({ date: date || today() }))
+    dispatch(requestCurrenciesCostCategoriesAndPaymentTypes({ date: date || today() })).then(
+      requestCurrenciesCostCategoriesAndPaymentTypes.fulfilled.match,
+    )
   const readOfDay = useEffectEvent(read)
   const visit = useVisit()
   // A cost of another day may have been opened above.
   useEffect(() => {
-    if (visit) readOfDay()
+    if (visit) void readOfDay()
   }, [date, visit])
   /** The currencies come with the categories and payment types, or none of them does. */
-  const readMissing = () => {
-    if (!held.length) read()
-  }
+  const readMissing = () => held.length > 0 || read()
 
   const requestRates = async (day: string): Promise<CurrencyRate[] | undefined> => {
     setStatus('awaited')

@@ -113,7 +113,7 @@ export function CostScreen() {
     isReadOnly: !canChange,
     onSelectOpen: () => {
       Keyboard.dismiss()
-      rates.readMissing()
+      return rates.readMissing()
     },
   }
 
