@@ -35,7 +35,8 @@ export function ChoiceRow({ labelKey, label, checked, style, children, ...press 
 
 const styles = StyleSheet.create({
   row: {
-    height: scale(58),
+    minHeight: scale(58),
+    paddingVertical: Base.spacing.xs,
     borderRadius: Base.spacing.xxs,
     justifyContent: 'space-between',
   },

@@ -43,6 +43,6 @@ export function ProjectReadyForInvoicing() {
 }
 
 const styles = StyleSheet.create({
-  row: { height: scale(60) },
+  row: { minHeight: scale(60) },
   label: { fontSize: Base.fonts.m, fontWeight: '500' },
 })
