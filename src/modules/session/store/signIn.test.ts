@@ -154,7 +154,7 @@ test('a logout ends the sign-in that is under way', async () => {
   const app = await startApp(signedIn([stored(1)]))
   app.dispatch(actions.setUnlocked(true))
   void app.dispatch(sessionThunks.loginUsingConnect('1@demo.test'))
-  await until(() => app.moves.length)
+  await until(() => app.getState().session.newAccounts.accounts.length)
   app.dispatch(actions.startCreateCredentialsForAccounts())
   await until(() => service.count(':createAppToken'))
 
