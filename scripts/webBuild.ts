@@ -7,7 +7,7 @@ const PARTS = 4
 /** Lets the browser compile everything in the file while it is still coming, not at first use. */
 const HINT = '//# allFunctionsCalledOnLoad\n'
 
-const ENTRY = /<script src="([^"]*\/index-[^"]*)\.js" defer><\/script>/
+const SCRIPT = /<script src="([^"]*)\.js" defer><\/script>/g
 
 /** Where the module begins that begins nearest to a place: some are a sixth of the script long. */
 function nearestModule(script: string, place: number) {
@@ -17,17 +17,19 @@ function nearestModule(script: string, place: number) {
 }
 
 /**
- * Divides the script that the app starts with. A browser compiles several side by side, each beside
- * the page's own work. Every line defines one module, and the last ones run the first of them.
+ * Divides the script that the app starts with anew, into parts of one size. A browser compiles several
+ * side by side, each beside the page's own work. Every line defines one module, and the last ones run
+ * the first of them.
  */
 function divideEntry(folder: string) {
   const page = join(folder, 'index.html')
   const html = readFileSync(page, 'utf8')
-  const [tag, entry] = ENTRY.exec(html) ?? []
-  if (!tag || !entry) throw new Error('The page starts no script that could be divided')
+  const names = [...html.matchAll(SCRIPT)].map(([, name = '']) => name)
+  const entry = names.at(-1)
+  if (!entry) throw new Error('The page starts no script that could be divided')
 
-  const file = join(folder, `${entry}.js`)
-  const script = readFileSync(file, 'utf8')
+  const files = names.map(name => join(folder, `${name}.js`))
+  const script = files.map(file => readFileSync(file, 'utf8')).join('\n')
   const tags: string[] = []
   let start = 0
   for (let part = 1; part <= PARTS; part++) {
@@ -36,8 +38,8 @@ function divideEntry(folder: string) {
     tags.push(`<script src="${entry}-${part}.js" defer></script>`)
     start = end
   }
-  rmSync(file)
-  writeFileSync(page, html.replace(tag, tags.join('')))
+  for (const file of files) rmSync(file)
+  writeFileSync(page, html.replaceAll(SCRIPT, '').replace('</body>', `${tags.join('')}</body>`))
 }
 
 /** Writes the browser build of the app into a folder. */
