@@ -238,3 +238,22 @@ test.each(unmoved)('$name: nothing is left of a save that was refused half-way',
     expect([request, ...inState(timesheet)]).toEqual([request, ...expected])
   }
 })
+
+test('work into a Monday is saved only once the hours of that day can be read', async () => {
+  const [sunday, monday] = ['2025-03-16', '2025-03-17']
+  await service.reset()
+  await service.add('entry', { ...WORK, date: monday, hours: 4 })
+  const timesheet = await openTimesheet()
+  await runAction(ACTIONS.requestWeeks(['2025-11']))
+  await service.rule({ path: 'timesheet/week', status: 500 })
+  const held = async () => (await timesheet.held(sunday, '2025-03-18')).map(told).sort()
+  expect([await save(timesheet, overnight({ date: sunday })), ...(await held())]).toEqual([
+    false,
+    '17 Nybygg 4 h, old',
+  ])
+  expect([await save(timesheet, overnight({ date: sunday })), ...(await held())]).toEqual([
+    true,
+    '16 Nybygg 2 h, new, 22:00-23:59',
+    '17 Nybygg 6 h, old\nnew, 00:00-02:00',
+  ])
+})

@@ -154,17 +154,19 @@ const sharesOf = (item: TimesheetEntryDraft): [TimesheetEntryDraft, ...Timesheet
 
 /** The form has taken up what the first day says already, and knows nothing of the next one. */
 function* withCommentOfDay(item: TimesheetEntryDraft) {
-  yield* readWeekIfMissing(item.date)
+  // From a Sunday on that is another week, without which an entry would be made beside the one to join.
+  if (!(yield* readWeekIfMissing(item.date))) throw new Error('The next day could not be read')
   const { comment = '' } = (yield* getEntryToJoin(item)) ?? {}
   return { ...item, comment: joinComments(comment, item.comment ?? '') }
 }
 
 /** Adds or changes an item. */
 function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
-  const [evening, morning] = sharesOf(item)
+  const [evening, next] = sharesOf(item)
+  const morning = next && (yield* withCommentOfDay(next))
   if (!isNew) yield* call(item.isTimeClock ? changeClock : changeEntry, evening, undo)
   else if (!morning || !(yield* isClockThere(evening))) yield* addItem(evening, undo)
-  if (morning) yield* addItem(yield* withCommentOfDay(morning), undo)
+  if (morning) yield* addItem(morning, undo)
 }
 
 /** Saves one new item; all of it or nothing. */
