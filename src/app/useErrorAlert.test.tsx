@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 import { errorAlertService } from '@/api/errorAlertService'
 import { TEXT } from '@/i18n/texts'
+import { setLanguage } from '@/modules/session/store/sessionActions'
 import { alert } from '@/platform/alert'
 import { copyText } from '@/platform/clipboard'
 import { setError, type ErrorState } from '@/store/errorReducer'
@@ -53,9 +54,11 @@ test.each([
   ['an expired session, without its id,', TEXT.ERROR_AUTHENTICATION_FAILED_MESSAGE, ['Close']],
   ['what several requests fail for', TEXT.ERROR_UNEXPECTED_MESSAGE, ['Copy', 'Close']],
 ])('%s is told once at a time', async (_, messageKey, buttons) => {
-  const { fail } = await start()
+  const { fail, dispatch } = await start()
   await fail({ messageKey, requestId: 'r1' })
   await fail({ messageKey, requestId: 'r2' })
+  // The user's language comes with their data.
+  await dispatch(setLanguage('no'))
   expect(shown()).toHaveLength(1)
   expect(shown()[0]?.[2]?.map(({ text }) => text)).toEqual(buttons)
   await press('Close')

@@ -14,7 +14,7 @@ export function useErrorAlert() {
   const language = useAppSelector(getLanguage)
   const { messageKey, titleKey, requestId } = useAppSelector(state => state.error)
   /** What the open alerts say: when all that a screen reads is refused, its user is told once. */
-  const told = useRef(new Set<string>())
+  const told = useRef(new Set<typeof messageKey>())
 
   const show = useEffectEvent(() => {
     const translate = (textKey: TextEntry) => internationalize({ language, textKey })
@@ -23,19 +23,18 @@ export function useErrorAlert() {
       if (!told.current.size) errorAlertService.setErrorAlertVisibility(false)
       return
     }
-    const title = translate(titleKey ?? TEXT.ERROR_TITLE)
-    const message = typeof messageKey === 'string' ? messageKey : translate(messageKey)
-    const text = `${title}\n${message}`
-    if (told.current.has(text)) return
-    told.current.add(text)
+    if (told.current.has(messageKey)) return
+    told.current.add(messageKey)
     errorAlertService.setErrorAlertVisibility(true)
 
     const close = () => {
-      told.current.delete(text)
+      told.current.delete(messageKey)
       dispatch(clearError())
       if (!told.current.size) errorAlertService.setErrorAlertVisibility(false)
     }
     const closeButton = { text: translate(TEXT.CONFIRMATION_MODAL_CLOSE), onPress: close }
+    const title = translate(titleKey ?? TEXT.ERROR_TITLE)
+    const message = typeof messageKey === 'string' ? messageKey : translate(messageKey)
     const options = { cancelable: false }
 
     if (!requestId || messageKey === TEXT.ERROR_AUTHENTICATION_FAILED_MESSAGE) {
@@ -55,5 +54,5 @@ export function useErrorAlert() {
 
   useEffect(() => {
     show()
-  }, [messageKey, titleKey, requestId, language])
+  }, [messageKey, titleKey, requestId])
 }
