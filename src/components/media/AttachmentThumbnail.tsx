@@ -29,11 +29,6 @@ export function AttachmentThumbnail({
   const textOf = useEntryText()
   const source = useServiceSource(uri)
   const [state, setState] = useState<'loading' | 'loaded' | 'empty' | 'failed'>('loading')
-  const [attempt, setAttempt] = useState(1)
-  const readAgain = () => {
-    setState('loading')
-    setAttempt(attempt + 1)
-  }
 
   return (
     <View style={styles.row}>
@@ -45,15 +40,16 @@ export function AttachmentThumbnail({
       >
         {/* The document would take the press, and let itself be moved about. */}
         <View pointerEvents="none" style={[styles.page, { backgroundColor: colors.surface }]}>
-          <PdfPages
-            key={attempt}
-            {...source}
-            firstPageOnly
-            isKept
-            onLoad={pages => setState(pages > 0 ? 'loaded' : 'empty')}
-            onError={() => setState('failed')}
-            style={styles.pdf}
-          />
+          {state !== 'failed' && (
+            <PdfPages
+              {...source}
+              firstPageOnly
+              isKept
+              onLoad={pages => setState(pages > 0 ? 'loaded' : 'empty')}
+              onError={() => setState('failed')}
+              style={styles.pdf}
+            />
+          )}
           {state === 'loading' && (
             <ActivityIndicator
               {...decorative}
@@ -69,7 +65,7 @@ export function AttachmentThumbnail({
           style={[styles.view, { color: colors.secondary }, state !== 'loaded' && styles.hidden]}
         />
       </Touchable>
-      {state === 'failed' && <NoAttachment onRetry={readAgain} />}
+      {state === 'failed' && <NoAttachment onRetry={() => setState('loading')} />}
     </View>
   )
 }
