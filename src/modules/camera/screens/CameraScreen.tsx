@@ -31,8 +31,8 @@ export function CameraScreen() {
   const isProfile = triggeredFrom === 'PROFILE_SCREEN'
   const meant = (files: PickedFile[]) => files.map(file => ({ ...file, purpose }))
 
-  // Files may wait while the app is locked, or since the viewer was left by a notification. They come
-  // first, and the next photo would take their place. Those for another purpose bring the menu of targets.
+  // Files may wait since the app was locked or ended, or the viewer left by a notification. They come first.
+  // Those for another purpose bring the menu of targets.
   const isFocused = useIsFocused()
   const [waiting] = useAppSelector(getFiles)
   const isWaiting = isFocused && !!waiting
