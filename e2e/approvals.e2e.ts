@@ -295,6 +295,17 @@ test('a comment is written once, and stays until it has been', async ({ page, se
   await expect(form).toBeHidden()
   await expect(page.getByText('11.03.2026 09:00 Kari Nordmann')).toBeVisible()
   expect(await service.records('voucherMessage?content=Ask Ola')).toHaveLength(1)
+
+  // They are read before the next one is sent, and after it.
+  await press(page, 'Add comment')
+  await form.getByRole('textbox').fill('Thanks')
+  const reading = { method: 'GET', path: 'voucherMessage' }
+  await service.rule(reading)
+  await service.rule({ ...reading, status: 500 })
+  await pressOn(send)
+  await readFailure(page)
+  await press(page, /^Oops! Something went wrong/)
+  await expect(page.getByText('Thanks')).toBeVisible()
 })
 
 test("a colleague's report is read and decided on once", async ({ page, service }) => {

@@ -24,12 +24,14 @@ import { selectComments } from '../store/voucherApprovalSelectors'
 /** What has been said about an invoice, and the place to say more. */
 export function VoucherComments({ voucherId }: { voucherId: number }) {
   const { primary, input } = useOldThemedColors()
-  const { hasFailed, read } = useReading(() => requestVoucherComments(String(voucherId)))
+  const { read } = useReading(() => requestVoucherComments(String(voucherId)))
   const comments = useAppSelector(selectComments(voucherId))
   const [isWriting, setWriting] = useState(false)
   return (
     <>
-      {comments ? (
+      {comments === undefined ? (
+        <ActivityIndicator {...decorative} size="large" color={primary} style={styles.page} />
+      ) : (
         <ScrollView contentContainerStyle={styles.comments}>
           <Touchable
             onPress={() => setWriting(true)}
@@ -37,14 +39,8 @@ export function VoucherComments({ voucherId }: { voucherId: number }) {
           >
             <Text textKey={TEXT.ADD_COMMENT} style={[styles.invitation, { color: input.label }]} />
           </Touchable>
-          {hasFailed && !comments.length ? (
-            <FailedState onRefresh={read} />
-          ) : (
-            <Comments comments={comments} />
-          )}
+          {comments ? <Comments comments={comments} /> : <FailedState onRefresh={read} />}
         </ScrollView>
-      ) : (
-        <ActivityIndicator {...decorative} size="large" color={primary} style={styles.page} />
       )}
       <AddCommentModal
         isVisible={isWriting}

@@ -73,7 +73,7 @@ export function* requestVoucherComments({
     yield* put(actions.requestVoucherCommentsDone(latestFirst, voucherId))
     return true
   } catch {
-    yield* put(actions.requestVoucherCommentsDone([], voucherId))
+    yield* put(actions.requestVoucherCommentsDone(undefined, voucherId))
     return false
   }
 }

@@ -112,7 +112,10 @@ export const requestSupplierInvoiceDone = createAction(
 export const requestVoucherComments = createAction<string>(types.REQUEST_VOUCHER_COMMENTS)
 export const requestVoucherCommentsDone = createAction(
   types.REQUEST_VOUCHER_COMMENTS_DONE,
-  (comments: VoucherComment[], voucherId: string) => ({ payload: comments, meta: { voucherId } }),
+  (comments: VoucherComment[] | undefined, voucherId: string) => ({
+    payload: comments,
+    meta: { voucherId },
+  }),
 )
 export const requestCreateComment = createAction(
   types.REQUEST_CREATE_COMMENT,

@@ -42,8 +42,8 @@ export type VoucherApprovalState = {
   modalLoadingStatus?: LoadingStatus
   /** Who can be added as an approver. */
   employees: ApproverCandidate[]
-  /** By the ids of the vouchers, each list newest first. None while it is read. */
-  commentsOfVouchers: Record<string, VoucherComment[]>
+  /** By the ids of the vouchers, each list newest first. None while it is read, null when it couldn't be. */
+  commentsOfVouchers: Record<string, VoucherComment[] | null>
   /** Those that were read last. */
   voucherComments: VoucherComment[]
   isLoadingComments: boolean
@@ -139,9 +139,9 @@ const voucherApprovalReducer = createReducer(INITIAL_STATE, builder =>
       state.voucherComments = []
     })
     .addCase(actions.requestVoucherCommentsDone, (state, { payload, meta }) => {
-      state.commentsOfVouchers[meta.voucherId] = payload
+      state.commentsOfVouchers[meta.voucherId] = payload ?? null
       state.isLoadingComments = false
-      state.voucherComments = payload
+      state.voucherComments = payload ?? []
     })
 
     .addCase(actions.requestProjects, (state, { payload: { resetList } }) => {

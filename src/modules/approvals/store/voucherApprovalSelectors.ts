@@ -6,7 +6,7 @@ export const selectVoucherApproval = ({ supplierInvoiceApproval }: RootState) =>
 export const selectOpenInvoice = (id: number) => (state: RootState) =>
   selectVoucherApproval(state).openInvoices[id]
 
-/** What has been said about an invoice; nothing while it is read. */
+/** What has been said about an invoice; nothing while it is read, and null when it couldn't be. */
 export const selectComments = (voucherId: number) => (state: RootState) =>
   selectVoucherApproval(state).commentsOfVouchers[voucherId]
 
