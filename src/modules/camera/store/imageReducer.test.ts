@@ -1,6 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit'
 import { persistStore } from 'redux-persist'
-import image, { type PickedFile, saveImageData, setSeries } from './imageReducer'
+import type { RootState } from '@/store/rootReducer'
+import image, { getIsExternal, type PickedFile, saveImageData, setSeries } from './imageReducer'
 
 const mockPhone = { home: 'file:///var/apps/1', isFull: false }
 jest.mock('expo-file-system', () => ({
@@ -50,4 +51,15 @@ test('receipts wait for the next start, wherever an iPhone has moved them, but f
   mockPhone.isFull = true
   const left = { files: [sharedNow], series: [] }
   expect((await start()).getState().image).toMatchObject(left)
+})
+
+test('nobody is led to a shared file that the phone has cleared away', async () => {
+  mockPhone.isFull = false
+  const { dispatch, persistor } = await start()
+  dispatch(saveImageData({ files: [photo], isExternal: true }))
+  await persistor.flush()
+  const isOpened = async () => getIsExternal((await start()).getState() as RootState)
+  expect(await isOpened()).toBe(true)
+  mockPhone.isFull = true
+  expect(await isOpened()).toBe(false)
 })

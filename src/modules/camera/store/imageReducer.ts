@@ -127,6 +127,7 @@ export default persisted(
 
 export const getFiles = (state: RootState) => state.image.files
 export const getSeries = (state: RootState) => state.image.series
-export const getIsExternal = (state: RootState) => state.image.isExternal
+/** Whether a file from outside is to be opened. The phone may have taken it away meanwhile. */
+export const getIsExternal = ({ image }: RootState) => image.isExternal && image.files.length > 0
 export const getIsFromCamera = (state: RootState) => state.image.isFromCamera
 export const getIsUploadingFile = (state: RootState) => state.image.isUploading
