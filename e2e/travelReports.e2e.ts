@@ -206,9 +206,11 @@ test('a report is sent once, taken back, emptied and deleted', async ({ page, se
   await expect(send).toBeDisabled()
 
   await press(page, 'Flere valg')
-  await service.rule({ method: 'DELETE', path: 'travelExpense/*', status: 500 })
+  await service.rule({ method: 'DELETE', path: 'travelExpense/*', status: 500, delay: 1000 })
   await press(page, 'Slett')
   await sure()
+  // Nobody opens anything of it meanwhile.
+  await page.goBack()
   await readFailure(page)
   await press(page, 'Slett')
   await sure()

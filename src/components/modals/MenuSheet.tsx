@@ -26,11 +26,14 @@ type MenuSheetProps = {
 /** A sheet with what can be done, line by line. */
 export function MenuSheet({ labelKey, entries, isVisible, onClose, onHidden }: MenuSheetProps) {
   const { modal } = useThemedColors()
+  // Until it has ended nothing else can be opened: what all of this is about may be gone by then.
+  const isWorking = entries.some(({ isBusy }) => isBusy)
   return (
     <BottomHalfModal
       labelKey={labelKey}
       isVisible={isVisible}
-      onClose={onClose}
+      isLoading={isWorking}
+      onClose={() => isWorking || onClose()}
       onModalHide={onHidden}
       hideSaveButton
     >
@@ -39,7 +42,7 @@ export function MenuSheet({ labelKey, entries, isVisible, onClose, onHidden }: M
           <Pressable
             key={textKey.en}
             role="button"
-            disabled={isBusy}
+            disabled={isWorking}
             onPress={onPress}
             style={({ pressed }) => [
               styles.entry,
