@@ -89,6 +89,8 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
       scrollTo(steps, true)
       return
     }
+    // A drag has lifted it. Back too early, it would end the way to the next page halfway.
+    box.current.style.scrollSnapType = 'x mandatory'
     const reached = shift(middle, steps)
     const isWanted = reached === page || isByHand.current
     isByHand.current = false
@@ -123,9 +125,6 @@ export function Pager({ page, shift, width, onPageChange, renderPage, style }: P
     const from = Math.round(left / width) - REACH
     const moved = view.scrollLeft - left
     scrollTo(from + (Math.abs(moved) > width / 4 ? Math.sign(moved) : 0), true)
-    setTimeout(() => {
-      view.style.scrollSnapType = 'x mandatory'
-    }, 400)
   }
 
   return (
