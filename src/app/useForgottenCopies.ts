@@ -23,11 +23,9 @@ export function useForgottenCopies(isLocked: boolean, isSignedIn: boolean) {
 const waitingPaths = () =>
   [...getFiles(getState()), ...getSeries(getState())].map(({ path }) => path)
 
-/** For what an ended app was still working on. */
-export const forgetLeftReceipts = () => removeLeftFiles(waitingPaths())
-
-/** Receipts leave the phone, too, once they are sent or thrown away. */
+/** Receipts leave the phone, too, once they are sent or thrown away, and those that an ended app was working on. */
 export function useForgottenReceipts() {
+  useEffect(() => void afterFirstScreen().then(() => removeLeftFiles(waitingPaths())), [])
   const files = useAppSelector(getFiles)
   const series = useAppSelector(getSeries)
   useEffect(
