@@ -45,6 +45,7 @@ test('pages that were opened in a tunnel are there behind it', async ({ page, co
   await press(page, 'Back')
 
   await press(page, 'Project module')
+  await expect(control(page, /^Nybygg/)).toBeVisible()
   await details
   await open(/^Nybygg/, /open the project again/, /^P-1 Skrue/)
 })

@@ -128,15 +128,15 @@ for (let run = 0; run < RUNS; run++) {
   for (let visit = 0; visit < 3; visit++) {
     empty.push(await timeFirstVisit(emptyPage))
     login.push(await timeFirstVisit(app))
-  }
 
-  await page.goto(app)
-  start.push(await noted(page))
-  await pause(BEFORE_A_PRESS)
-  await page.keyboard.type(PIN.slice(0, -1), { delay: BETWEEN_DIGITS })
-  await page.evaluate(noteAnswer, ['keydown', CARD] as [string, string])
-  await page.keyboard.type(PIN.slice(-1))
-  home.push((await noted(page)) - AFTER_THE_LAST_DIGIT)
+    await page.goto(app)
+    start.push(await noted(page))
+    await pause(BEFORE_A_PRESS)
+    await page.keyboard.type(PIN.slice(0, -1), { delay: BETWEEN_DIGITS })
+    await page.evaluate(noteAnswer, ['keydown', CARD] as [string, string])
+    await page.keyboard.type(PIN.slice(-1))
+    home.push((await noted(page)) - AFTER_THE_LAST_DIGIT)
+  }
 
   const cards = await page.locator(CARD).evaluateAll(all => all.map(card => card.ariaLabel ?? ''))
   // Each is the first one after a start now and then.
