@@ -5,6 +5,7 @@ import { keepPicture } from '@/components/theme/keepPicture'
 import { HomeTabs } from '@/modules/home/components/HomeTabs'
 // The first tab comes with the tabs.
 import { HomeNavigator } from '@/modules/home/screens/HomeNavigator'
+import { keepModulePictures } from '@/modules/home/useImages'
 import { useNotifications } from '@/modules/notifications/hooks/useNotifications'
 import { AwaitedCompany } from '@/modules/session/components/AwaitedCompany'
 import { useAuthentication } from '@/modules/session/hooks/useAuthentication'
@@ -22,6 +23,7 @@ void loadIconFont('MaterialCommunityIcons')
 void loadIconFont('MaterialIcons')
 // It is shown when nothing can be fetched.
 void keepPicture('failed_request_state')
+keepModulePictures()
 
 const CameraNavigator = lazyScreen(
   () => import('@/modules/camera/screens/CameraNavigator'),
