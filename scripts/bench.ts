@@ -11,6 +11,8 @@ import { buildForWeb } from './webBuild.ts'
 // What people wait for, with the processor slowed down four times. Times alone say little, since no two
 // machines are the same: each is held against another one of the same run.
 const RUNS = 7
+/** Short ones, and so the ones that other work on the machine disturbs the most. */
+const VISITS = 3 * RUNS
 const BARS = { login: 1.5, home: 0.6, module: 1 }
 
 const START = '[data-testid=ready], [data-testid=login-button], [data-testid=hidden-pin-code-input]'
@@ -108,6 +110,14 @@ function skipIntroductions() {
   localStorage.setItem('persist:root', JSON.stringify(record))
 }
 
+// First, since another page that is open takes its share of the processor.
+const empty: number[] = []
+const login: number[] = []
+for (let visit = 0; visit < VISITS; visit++) {
+  empty.push(await timeFirstVisit(emptyPage))
+  login.push(await timeFirstVisit(app))
+}
+
 const context = await openContext()
 const setUp = await context.newPage()
 await signIn(setUp, 'Kari')
@@ -117,18 +127,12 @@ await setUp.evaluate(skipIntroductions)
 await setUp.close()
 const page = await slowPage(context)
 
-const empty: number[] = []
-const login: number[] = []
 const start: number[] = []
 const home: number[] = []
 const modules = new Map<string, number[]>()
 
 for (let run = 0; run < RUNS; run++) {
-  // Short ones, and so the ones that other work on the machine disturbs the most.
-  for (let visit = 0; visit < 3; visit++) {
-    empty.push(await timeFirstVisit(emptyPage))
-    login.push(await timeFirstVisit(app))
-
+  for (let visit = 0; visit < VISITS / RUNS; visit++) {
     await page.goto(app)
     start.push(await noted(page))
     await pause(BEFORE_A_PRESS)
@@ -148,6 +152,8 @@ for (let run = 0; run < RUNS; run++) {
     modules.set(card, [...(modules.get(card) ?? []), await noted(page)])
     await page.goBack()
   }
+  // The last way back ends by itself: a new visit would be refused meanwhile.
+  await pause(BEFORE_A_PRESS)
 }
 await browser.close()
 for (const server of servers) server.close()
