@@ -11,8 +11,9 @@ import { buildForWeb } from './webBuild.ts'
 // What people wait for, with the processor slowed down four times. Times alone say little, since no two
 // machines are the same: each is held against another one of the same run.
 const RUNS = 7
-/** Short ones, and so the ones that other work on the machine disturbs the most. */
-const VISITS = 3 * RUNS
+/** What is short is measured more often: other work on the machine disturbs it the most. */
+const VISITS_A_RUN = 3
+const FIRST_VISITS = 41
 const BARS = { login: 1.5, home: 0.6, module: 1 }
 
 const START = '[data-testid=ready], [data-testid=login-button], [data-testid=hidden-pin-code-input]'
@@ -113,7 +114,7 @@ function skipIntroductions() {
 // First, since another page that is open takes its share of the processor.
 const empty: number[] = []
 const login: number[] = []
-for (let visit = 0; visit < VISITS; visit++) {
+for (let visit = 0; visit < FIRST_VISITS; visit++) {
   empty.push(await timeFirstVisit(emptyPage))
   login.push(await timeFirstVisit(app))
 }
@@ -132,7 +133,7 @@ const home: number[] = []
 const modules = new Map<string, number[]>()
 
 for (let run = 0; run < RUNS; run++) {
-  for (let visit = 0; visit < VISITS / RUNS; visit++) {
+  for (let visit = 0; visit < VISITS_A_RUN; visit++) {
     await page.goto(app)
     start.push(await noted(page))
     await pause(BEFORE_A_PRESS)
