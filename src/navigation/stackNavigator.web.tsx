@@ -9,6 +9,7 @@ import {
 } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import type { createStackNavigator as CreateStackNavigator } from './stackNavigator'
+import { unscrollable } from './unscrollable'
 
 type Props = DefaultNavigatorOptions<
   ParamListBase,
@@ -29,6 +30,7 @@ function StackNavigator(props: Props) {
         key={key}
         style={[
           StyleSheet.absoluteFill,
+          unscrollable,
           { backgroundColor: colors.background },
           index < state.index && styles.covered,
         ]}
