@@ -245,6 +245,33 @@ test('whoever has gone elsewhere stays there when an order is saved, sent or cre
   await expect(control(page, /Berg AS, Ordrenummer\. 33,/)).toBeVisible()
 })
 
+test('a refused order comes back with its input, though its list was left', async ({
+  page,
+  service,
+}) => {
+  await openOrders(page, service)
+  await press(page, 'Legg til')
+  await press(page, /^Kunde/)
+  await press(page, 'Berg AS')
+  await field(page, 'Referanse').fill('Per')
+  for (const delay of [0, 2000]) {
+    await service.rule({ method: 'POST', path: 'order', status: 500, delay })
+    await press(page, 'Opprett')
+    if (!delay) await readFailure(page)
+    await press(page, 'Tilbake')
+    if (delay) await readFailure(page)
+    await press(page, 'Fakturamodulen')
+    await press(page, 'Legg til')
+    await expect(field(page, 'Referanse')).toHaveValue('Per')
+  }
+  await press(page, 'Opprett')
+  await expect(page.getByText(/^Ordrelinjer \(/)).toBeVisible()
+  await press(page, 'Tilbake')
+  await press(page, 'Legg til')
+  await expect(field(page, 'Referanse')).toHaveValue('')
+  expect(await service.records('order?reference=Per')).toMatchObject([{ customer: 4002 }])
+})
+
 test('lists and records say what is there, and what could not be read', async ({
   page,
   service,

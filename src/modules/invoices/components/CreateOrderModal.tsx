@@ -1,5 +1,5 @@
 import { Button } from '@ldg/loomwright-shared'
-import { useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { DateInput } from '@/components/inputs/DateInput'
 import { TextInput } from '@/components/inputs/TextInput'
@@ -9,12 +9,11 @@ import { Base } from '@/components/theme'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { runAction } from '@/store/watch'
-import { SERVER_FORMAT, today } from '@/utils/dates'
-import dayjs from '@/utils/dayjs'
 import { InvoiceActions } from '../store/invoiceActions'
 import type { Customer } from '../store/records'
 import { CustomerSelect } from './CustomerSelect'
 import { dueDateFor, termsFor } from './paymentTerms'
+import { useNewOrder } from './useNewOrder'
 
 type CreateOrderModalProps = {
   isVisible: boolean
@@ -26,27 +25,26 @@ type CreateOrderModalProps = {
 /** The few things that every order begins with; the rest follows in its own screen. */
 export const CreateOrderModal = formSheet(CreateOrderForm)
 
-const IN_TWO_WEEKS = 14
-
 function CreateOrderForm({ sheet, fromQuickActions }: FormProps<CreateOrderModalProps>) {
   const translate = useTranslate()
-  const [customer, setCustomer] = useState<Customer>()
-  const [orderDate, setOrderDate] = useState(today)
-  const [dueDate, setDueDate] = useState(() =>
-    dayjs().add(IN_TWO_WEEKS, 'day').format(SERVER_FORMAT),
-  )
-  const [reference, setReference] = useState('')
-  const [comment, setComment] = useState('')
+  const { form, change, passOn } = useNewOrder()
+  const { customer, orderDate, dueDate, reference, comment } = form
+  const { isVisible } = sheet.modal
+  const isInFront = useRef(isVisible)
+  useEffect(() => {
+    isInFront.current = isVisible
+  }, [isVisible])
 
-  const proposeDueDate = (date: string, of?: Customer) =>
-    setDueDate(current => dueDateFor(date, of) ?? current)
+  const proposeDueDate = (date: string, of?: Customer) => {
+    const proposed = dueDateFor(date, of)
+    if (proposed) change({ dueDate: proposed })
+  }
 
-  const create = () => {
+  const create = async () => {
     if (!customer) return
-    // The order's screen opens once the service has it. Should it refuse, the sheet opens with all of
-    // this again.
+    // The order's screen opens once the service has it.
     sheet.setAside()
-    void sheet.save(() =>
+    const isCreated = await sheet.save(() =>
       runAction(
         InvoiceActions.requestOrderCreate({
           customerId: customer.id,
@@ -61,6 +59,10 @@ function CreateOrderForm({ sheet, fromQuickActions }: FormProps<CreateOrderModal
         }),
       ),
     )
+    if (isCreated || isInFront.current) return
+    // The sheet goes with its screen, or has gone already.
+    passOn()
+    sheet.close()
   }
 
   return (
@@ -70,7 +72,7 @@ function CreateOrderForm({ sheet, fromQuickActions }: FormProps<CreateOrderModal
           customer={customer}
           isReadOnly={sheet.isSaving}
           onSelect={chosen => {
-            setCustomer(chosen)
+            change({ customer: chosen })
             proposeDueDate(orderDate, chosen)
           }}
         />
@@ -80,7 +82,7 @@ function CreateOrderForm({ sheet, fromQuickActions }: FormProps<CreateOrderModal
             date={orderDate}
             readOnly={sheet.isSaving}
             onChangeDate={date => {
-              setOrderDate(date)
+              change({ orderDate: date })
               proposeDueDate(date, customer)
             }}
             containerStyle={styles.date}
@@ -90,21 +92,21 @@ function CreateOrderForm({ sheet, fromQuickActions }: FormProps<CreateOrderModal
             date={dueDate}
             isDueDate
             readOnly={sheet.isSaving}
-            onChangeDate={setDueDate}
+            onChangeDate={date => change({ dueDate: date })}
             containerStyle={styles.date}
           />
         </View>
         <TextInput
           labelKey={TEXT.REFERENCE}
           value={reference}
-          onChangeText={setReference}
+          onChangeText={text => change({ reference: text })}
           maxLength={100}
           readOnly={sheet.isSaving}
         />
         <TextInput
           labelKey={TEXT.COMMENT}
           value={comment}
-          onChangeText={setComment}
+          onChangeText={text => change({ comment: text })}
           maxLength={255}
           multiline
           readOnly={sheet.isSaving}
