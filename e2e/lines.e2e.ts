@@ -50,6 +50,28 @@ test('pages that were opened in a tunnel are there behind it', async ({ page, co
   await open(/^Nybygg/, /open the project again/, /^P-1 Skrue/)
 })
 
+test('the sections of a project that got lost are there once the network is back', async ({
+  page,
+  context,
+  service,
+}) => {
+  await signIn(page, 'Kari')
+  await press(page, 'Project module')
+  for (const path of ['project/orderline', 'timesheet/entry', 'documentArchive/project/*'])
+    await service.rule({ path, drop: true, times: 0 })
+  await press(page, /^Nybygg/)
+  await press(page, 'Hours')
+  await expect(page.getByText(/open the project again/)).toHaveCount(2)
+  await expect(control(page, 'Attachments (0)')).toBeVisible()
+
+  await service.clearRules()
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await expect(control(page, /^P-1 Skrue/)).toBeVisible()
+  await expect(page.getByText(/^\d+\. \w+ \d{4} - \d+\. \w+ \d{4}$/)).toBeVisible()
+  await expect(control(page, 'Attachments (3)')).toBeVisible()
+})
+
 test('a form that was opened in a tunnel can be filled in behind it', async ({ page, context }) => {
   await comeByTrain(page)
   await context.setOffline(true)

@@ -7,8 +7,11 @@ import { SectionHeader } from '@/components/rows/SectionHeader'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { useTranslate } from '@/i18n/useTranslate'
+import { useRetry } from '@/navigation/reopening'
+import { useAppDispatch } from '@/store/hooks'
+import { ProjectActions } from '../store/projectActions'
 import { LOADING_STATE } from '../store/projectConstants'
-import { getProjectAttachmentsLoadingState } from '../store/projectSelectors'
+import { getProjectAttachmentsLoadingState, selectOpenProjectId } from '../store/projectSelectors'
 import type { ProjectAttachment } from '../store/records'
 import { EmptyState } from './EmptyState'
 import { useProject } from './useProject'
@@ -22,9 +25,15 @@ type AttachmentsProps = {
 
 /** The documents of the open project. */
 export function Attachments({ attachments, onAttachmentPress }: AttachmentsProps) {
+  const dispatch = useAppDispatch()
+  const projectId = useProject(selectOpenProjectId)
   const state = useProject(getProjectAttachmentsLoadingState)
   const isReading = state === LOADING_STATE.FETCHING
-  const [isExpanded, toggle] = useUnfolding(attachments.length, !isReading)
+  const hasFailed = state === LOADING_STATE.FAILED
+  const [isExpanded, toggle] = useUnfolding(attachments.length, !isReading && !hasFailed)
+  useRetry(() => {
+    if (hasFailed && projectId) dispatch(ProjectActions.requestAttachments(projectId))
+  })
   return (
     <View>
       <SectionHeader
@@ -51,11 +60,7 @@ export function Attachments({ attachments, onAttachmentPress }: AttachmentsProps
       )}
       {isExpanded && !isReading && !attachments.length && (
         <EmptyState
-          textKey={
-            state === LOADING_STATE.FAILED
-              ? 'FAILED_REQUEST_RE_ENTER_MESSAGE'
-              : 'ATTACHMENTS_EMPTY_STATE_TEXT'
-          }
+          textKey={hasFailed ? 'FAILED_REQUEST_RE_ENTER_MESSAGE' : 'ATTACHMENTS_EMPTY_STATE_TEXT'}
         />
       )}
     </View>

@@ -9,6 +9,7 @@ import { createWeekDays } from '@/modules/timesheet/dateKeys'
 import type { TimesheetGridItem } from '@/modules/timesheet/entryPlacement'
 import { keyOf } from '@/modules/timesheet/keyOf'
 import { loadingStateSelector } from '@/modules/timesheet/store/timesheetSelectors'
+import { useRetry } from '@/navigation/reopening'
 import { useAppSelector } from '@/store/hooks'
 import { trackClick } from '@/utils/analytics'
 import { getDisplayDate } from '@/utils/dates'
@@ -28,15 +29,21 @@ type HoursProps = {
   onPress: (row: TimesheetGridItem) => void
   onDelete: (row: TimesheetGridItem) => void
   loadMoreHours: () => void
+  /** Nothing could be read; this tries once more. */
+  onRetry: () => void
 }
 
 /** The user's own hours on the open project, in the weeks that have been read. */
-export function Hours({ data: rows, onPress, onDelete, loadMoreHours }: HoursProps) {
+export function Hours({ data: rows, onPress, onDelete, loadMoreHours, onRetry }: HoursProps) {
   const isReading = useProject(getProjectHoursLoadingState) !== LOADING_STATE.COMPLETED
   const isSaving = useAppSelector(loadingStateSelector).event === EVENT_MUTATING
   const weeks = useAppSelector(selectHoursPeriod)
   const [isExpanded, toggle] = useUnfolding(rows.length, !isReading && weeks.length > 0)
   const isLoading = isReading || isSaving
+  const hasFailed = !isReading && !weeks.length
+  useRetry(() => {
+    if (hasFailed) onRetry()
+  })
   return (
     <View>
       <SectionHeader
@@ -59,7 +66,7 @@ export function Hours({ data: rows, onPress, onDelete, loadMoreHours }: HoursPro
           ))}
           {!rows.length && !isReading && (
             <EmptyState
-              textKey={weeks.length ? 'HOURS_EMPTY_STATE_TEXT' : 'FAILED_REQUEST_RE_ENTER_MESSAGE'}
+              textKey={hasFailed ? 'FAILED_REQUEST_RE_ENTER_MESSAGE' : 'HOURS_EMPTY_STATE_TEXT'}
             />
           )}
           <ShowMoreButton

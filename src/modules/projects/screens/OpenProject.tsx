@@ -95,6 +95,7 @@ export function OpenProject({ onEdit }: OpenProjectProps) {
             onPress={hours.open}
             onDelete={hours.remove}
             loadMoreHours={hours.readPrevious}
+            onRetry={hours.read}
           />
         )}
         {access.accessAttachments !== USER_ACCESS.NONE && (

@@ -53,13 +53,14 @@ export function useProjectHours() {
     }
   }, [dispatch, isFocused, projectId])
 
-  const read = useEffectEvent(() => {
+  const read = () => {
     if (!projectId) return
     const weeks = period.current.includes(week) ? period.current : weeksOfThisMonth()
     dispatch(ProjectActions.requestHours({ projectId, weeks }))
-  })
+  }
+  const visit = useEffectEvent(read)
   useEffect(() => {
-    if (isWanted) read()
+    if (isWanted) visit()
   }, [isWanted, projectId, week])
 
   /** The sheet in which hours are logged. */
@@ -79,6 +80,7 @@ export function useProjectHours() {
     entry,
     open: (row?: TimesheetGridItem) => setEntry({ isOpen: true, row }),
     close: () => setEntry({ isOpen: false }),
+    read,
     remove: ({ id, timesheetEntryId, date }: TimesheetGridItem) =>
       dispatch(ACTIONS.deleteEntry({ id, timesheetEntryId, date })),
     /** Reads one more week back, unless others are still on their way. */

@@ -79,6 +79,7 @@ export const ProjectActions = {
   requestHours: createAction<{ projectId: number; weeks?: WeekKey[] }>(types.REQUEST_HOURS),
   requestHoursDone: createAction(types.REQUEST_HOURS_DONE),
 
+  requestAttachments: createAction<number>(types.REQUEST_ATTACHMENTS),
   /** Adds the files that the camera has brought to a project; without an id, to the open one. */
   requestAddAttachments: createAction(types.REQUEST_ADD_ATTACHMENT, (projectId?: number) => ({
     payload: projectId,

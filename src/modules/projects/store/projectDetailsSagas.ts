@@ -40,7 +40,9 @@ export function* addressOf(documentId: number) {
   return `${yield* select(getServerUrl)}/v2/document/${documentId}/content`
 }
 
-function* requestProjectAttachments(projectId: number) {
+export function* requestProjectAttachments({
+  payload: projectId,
+}: ReturnType<typeof ProjectActions.requestAttachments>) {
   try {
     const documents = yield* call(requests.readDocuments, projectId)
     const shown = documents.filter(({ mimeType }) => ACCEPTED_IMAGE_TYPES.includes(mimeType))
@@ -77,9 +79,10 @@ export function* requestProjectInfo({
   const isRead = yield* requestAdditionalProjectInfo(projectId)
   const access = yield* requestUserAccess(projectId)
   const isOpen = (part: keyof ProjectUserAccess) => access?.[part] !== USER_ACCESS.NONE
+  const documents = ProjectActions.requestAttachments(projectId)
   const firstLines = ProjectActions.requestOrderLines(projectId, 0, ORDERLINES_COUNT_PER_REQUEST)
   yield* all([
-    ...(isOpen('accessAttachments') ? [call(requestProjectAttachments, projectId)] : []),
+    ...(isOpen('accessAttachments') ? [call(requestProjectAttachments, documents)] : []),
     ...(isOpen('accessOrderLines') ? [call(requestProjectOrderlines, firstLines)] : []),
   ])
   return isRead

@@ -10,6 +10,7 @@ import {
   requestUpdateOrderline,
 } from './projectChangesSagas'
 import {
+  requestProjectAttachments,
   requestProjectHours,
   requestProjectInfo,
   requestProjectOrderlines,
@@ -40,6 +41,7 @@ export function* projectSagas() {
   yield* onEvery(actions.requestDeleteOrderLine, requestDeleteOrderLine)
   yield* onEvery(actions.requestUpdateOrderLine, requestUpdateOrderline)
   yield* onEvery(actions.requestCreateProject, requestCreateProject)
+  yield* onEvery(actions.requestAttachments, requestProjectAttachments)
   yield* onLeading(actions.requestAddAttachments, requestAddAttachment)
   // The page that shows the hours empties their state when it loses the focus.
   yield* onLatest(actions.requestHours, until(ACTIONS.resetTimesheet, requestProjectHours))

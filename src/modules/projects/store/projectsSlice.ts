@@ -278,6 +278,9 @@ const { reducer } = createSlice({
         project.hoursLoadingState = DORMANT
       })
 
+      .addCase(ProjectActions.requestAttachments, ({ project }) => {
+        project.attachmentsLoadingState = FETCHING
+      })
       .addCase(ProjectActions.requestAddAttachments, ({ project }) => {
         project.attachmentsLoadingState = MUTATING
       })
