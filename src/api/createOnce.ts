@@ -1,7 +1,13 @@
-import { sendOnce } from './sendOnce'
+import { missAnswer, sendOnce } from './sendOnce'
 
 /** The ids of the records that looked like a new one before it was first sent. */
 const formerIds = new Map<string, Set<number>>()
+
+/** Where these ids are kept for a wish that outlives the app. */
+export type Notes = {
+  read: (key: string) => number[] | undefined
+  write: (key: string, formerIds: number[]) => void
+}
 
 /**
  * Creates a record that must not stand there twice. `readAlike` reads the records that look just like
@@ -11,13 +17,21 @@ export function createOnce<Item extends { id: number }>(
   wish: unknown,
   readAlike: () => Promise<Item[]>,
   create: () => Promise<Item>,
+  notes?: Notes,
 ): Promise<Item> {
   const key = JSON.stringify(wish)
+  const noted = formerIds.has(key) ? undefined : notes?.read(key)
+  // The phone has ended the app since this was sent.
+  if (noted) {
+    formerIds.set(key, new Set(noted))
+    missAnswer(wish)
+  }
   return sendOnce(
     wish,
     async () => {
-      const alike = await readAlike()
-      formerIds.set(key, new Set(alike.map(({ id }) => id)))
+      const ids = (await readAlike()).map(({ id }) => id)
+      formerIds.set(key, new Set(ids))
+      notes?.write(key, ids)
       return create()
     },
     async () => {

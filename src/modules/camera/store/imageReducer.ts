@@ -22,7 +22,12 @@ export type PickedFile = {
   source?: 'picked' | 'shared'
   /** What the camera was opened for when it came. */
   purpose?: string
+  /** It has been on its way, and may have arrived although the phone ended the app meanwhile. */
+  sending?: Sending
 }
+
+/** Where to, and what looked like it there before. */
+type Sending = { key: string; formerIds: number[] }
 
 export const isPdf = ({ mimeType }: PickedFile) => mimeType === 'application/pdf'
 
@@ -40,6 +45,8 @@ type ImageState = {
   isUploading: boolean
   /** Reports made for these files. Should an upload fail, the next try goes on with them. */
   newReports?: NewReports
+  /** The documents that others of these files have become: none stands for two of them. */
+  arrived?: number[]
 }
 
 export type NewReports = { expense?: number; travel?: number }
@@ -55,6 +62,15 @@ export const dropFiles = defineAction('IMAGE_VIEWER:DROP_FILES', (files: PickedF
 }))
 export const setSeries = defineAction('IMAGE_VIEWER:SET_SERIES', (photos: PickedFile[]) => ({
   payload: photos,
+}))
+export const noteSending = defineAction(
+  'IMAGE_VIEWER:NOTE_SENDING',
+  (files: PickedFile[], sending: Sending) => ({
+    payload: { paths: files.map(({ path }) => path), sending },
+  }),
+)
+export const noteArrival = defineAction('IMAGE_VIEWER:NOTE_ARRIVAL', (id: number) => ({
+  payload: id,
 }))
 /** The camera is wanted for something else: the photos wait with the other files. */
 export const leaveSeries = defineAction('IMAGE_VIEWER:LEAVE_SERIES')
@@ -83,6 +99,13 @@ const imageReducer = createReducer(initialState, builder =>
       const files = state.files.filter(({ path }) => !payload.includes(path))
       const { series, isUploading } = state
       return files.length ? { ...state, files } : { ...initialState, series, isUploading }
+    })
+    .addCase(noteSending.type, (state, { payload }: ReturnType<typeof noteSending>) => {
+      for (const file of state.files)
+        if (payload.paths.includes(file.path)) file.sending = payload.sending
+    })
+    .addCase(noteArrival.type, (state, { payload }: ReturnType<typeof noteArrival>) => {
+      state.arrived = [...(state.arrived ?? []), payload]
     })
     .addCase(setSeries.type, (state, { payload }: ReturnType<typeof setSeries>) => {
       state.series = payload

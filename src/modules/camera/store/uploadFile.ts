@@ -5,13 +5,14 @@ import type { ApiEnvelope } from '@/api/types'
 import { TEXT } from '@/i18n/texts'
 import { createQueue } from '@/platform/queue'
 import { dispatch, getState } from '@/store/handle'
-import { dropFiles, getFiles, isPdf, type PickedFile } from './imageReducer'
+import { dropFiles, getFiles, isPdf, noteArrival, type PickedFile } from './imageReducer'
 import {
   RECEPTION_ARCHIVE,
   RECEPTION_PROJECT,
   RECEPTION_VOUCHER,
   type ReceptionTarget,
 } from './receptionActions'
+import { sendingNotes } from './sendingNotes'
 
 /** What the service has made of a file. */
 type Created = { id: number; fileName?: string }
@@ -26,9 +27,7 @@ export const getReceptionUrl = (type: ReceptionTarget) => URLS[type]
 
 export const fullName = (file: PickedFile) => `${file.name}${isPdf(file) ? '.pdf' : '.jpg'}`
 
-// Files chosen together bear one name. Which of them has arrived can only be told one after the other,
-// and no document stands for two of them.
-const known = new Set<number>()
+// Files chosen together bear one name. Which of them has arrived can only be told one after the other.
 const queues = new Map<string, ReturnType<typeof createQueue>>()
 
 /**
@@ -54,14 +53,15 @@ export async function uploadFile(
   const readAlike = async () => {
     const params = { fields: 'id,fileName' }
     const all = await valuesOf(ledgoraApi.get<ApiEnvelope<Created>>({ url, params, customError }))
-    return all.filter(one => one.fileName === fileName && !known.has(one.id))
+    const { arrived } = getState().image
+    return all.filter(one => one.fileName === fileName && !arrived?.includes(one.id))
   }
   const key = `${url}/${fileName}`
   const inTurn = queues.get(key) ?? createQueue()
   queues.set(key, inTurn)
   return inTurn(async () => {
-    const created = await createOnce([url, path], readAlike, send)
-    known.add(created.id)
+    const created = await createOnce([url, path], readAlike, send, sendingNotes([file]))
+    dispatch(noteArrival(created.id))
     return created
   })
 }

@@ -7,6 +7,7 @@ import {
   type NewReports,
   setNewReports,
 } from '@/modules/camera/store/imageReducer'
+import { sendingNotes } from '@/modules/camera/store/sendingNotes'
 import { fullName } from '@/modules/camera/store/uploadFile'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { notePlace } from '@/navigation/notePlace'
@@ -29,6 +30,7 @@ const attachImages = createAppAsyncThunk(
     await requests.attachFiles(
       travelExpenseId,
       files.map(file => ({ ...file, name: fullName(file).replace(/[^A-Za-z0-9 ._-]/g, '') })),
+      sendingNotes(files),
     )
     // They are in the report now, whatever comes, and in the album before they leave the phone.
     await saving

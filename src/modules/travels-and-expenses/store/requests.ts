@@ -1,5 +1,5 @@
 import { ledgoraApi } from '@/api/client'
-import { createOnce } from '@/api/createOnce'
+import { createOnce, type Notes } from '@/api/createOnce'
 import { deleteOnce } from '@/api/deleteOnce'
 import { get, getIfAllowed, valuesOf } from '@/api/envelope'
 import { isGone } from '@/api/failures'
@@ -221,15 +221,15 @@ export const deletePerDiem = (travelExpenseId: number) =>
 
 // Costs
 
-/** Turns each file into a new cost of the report. */
-export const attachFiles = (travelExpenseId: number, files: UploadFile[]) =>
+/** Turns each file into a new cost of the report, which has no amount yet. */
+export const attachFiles = (travelExpenseId: number, files: UploadFile[], notes: Notes) =>
   createOnce<{ id: number }>(
     ['receipts', travelExpenseId, files.map(({ path }) => path)],
     async () => {
       const report = await getTravelExpenseItem(travelExpenseId, {
-        params: { fields: 'costs(id)' },
+        params: { fields: 'costs(id,amountCurrencyIncVat)' },
       })
-      return report?.costs ?? []
+      return report?.costs?.filter(cost => !cost.amountCurrencyIncVat) ?? []
     },
     async () => {
       await ledgoraApi.post({
@@ -239,6 +239,7 @@ export const attachFiles = (travelExpenseId: number, files: UploadFile[]) =>
       })
       return { id: 0 }
     },
+    notes,
   )
 
 export async function updateCost(cost: TravelExpenseCost, vatOnForCompany: boolean) {

@@ -1,0 +1,9 @@
+import type { Notes } from '@/api/createOnce'
+import { dispatch } from '@/store/handle'
+import { noteSending, type PickedFile } from './imageReducer'
+
+/** Kept files outlive the app, and so does with them what tells whether they have arrived. */
+export const sendingNotes = (files: PickedFile[]): Notes => ({
+  read: key => files.find(({ sending }) => sending?.key === key)?.sending?.formerIds,
+  write: (key, formerIds) => dispatch(noteSending(files, { key, formerIds })),
+})
