@@ -14,8 +14,13 @@ import { DimensionPicker, type Move } from './DimensionPicker'
 
 export function ProjectPicker(move: Move) {
   const dispatch = useAppDispatch()
-  const { projects, searchedProjects, isLoadingProjects, haveProjectsFailed } =
-    useAppSelector(selectVoucherApproval)
+  const {
+    projects,
+    searchedProjects,
+    isLoadingProjects,
+    haveProjectsFailed,
+    hasProjectSearchFailed,
+  } = useAppSelector(selectVoucherApproval)
   const { project, department } = move.posting
   const [text, setText] = useState('')
   const nextOffset = useRef(0)
@@ -51,7 +56,7 @@ export function ProjectPicker(move: Move) {
       onUserSearch={handleProjectsSearch}
       onEndReached={text ? undefined : loadMoreProjects}
       onRetry={
-        haveProjectsFailed
+        (text ? hasProjectSearchFailed : haveProjectsFailed)
           ? () => void (text ? dispatch(requestProjectsSearch(text)) : readPage(0))
           : undefined
       }

@@ -51,8 +51,9 @@ export type VoucherApprovalState = {
   projects: ProjectChoice[]
   searchedProjects: ProjectChoice[]
   isLoadingProjects: boolean
-  /** What was asked for last of them couldn't be read. */
+  /** The last page couldn't be read. */
   haveProjectsFailed: boolean
+  hasProjectSearchFailed: boolean
   departments: DepartmentChoice[]
   isLoadingDepartments: boolean
   haveDepartmentsFailed: boolean
@@ -73,6 +74,7 @@ export const INITIAL_STATE: VoucherApprovalState = {
   searchedProjects: [],
   isLoadingProjects: false,
   haveProjectsFailed: false,
+  hasProjectSearchFailed: false,
   departments: [],
   isLoadingDepartments: false,
   haveDepartmentsFailed: false,
@@ -156,12 +158,12 @@ const voucherApprovalReducer = createReducer(INITIAL_STATE, builder =>
     })
     .addCase(actions.requestProjectsSearch, state => {
       state.isLoadingProjects = true
-      state.haveProjectsFailed = false
+      state.hasProjectSearchFailed = false
       state.searchedProjects = []
     })
     .addCase(actions.requestProjectsSearchDone, (state, { payload }) => {
       state.isLoadingProjects = false
-      state.haveProjectsFailed = !payload
+      state.hasProjectSearchFailed = !payload
       state.searchedProjects = payload ?? []
     })
     .addCase(actions.requestDepartments, state => {

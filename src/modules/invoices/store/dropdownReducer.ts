@@ -10,13 +10,18 @@ type DropdownState = {
     temp: Product[]
     /** A first page is on its way. */
     isSearching: boolean
-    /** The last page couldn't be read. */
-    hasFailed: boolean
+    /** Of which list the last page couldn't be read. */
+    hasFailed: { values: boolean; temp: boolean }
   }
 }
 
 export const INITIAL_STATE: DropdownState = {
-  products: { values: [], temp: [], isSearching: false, hasFailed: false },
+  products: {
+    values: [],
+    temp: [],
+    isSearching: false,
+    hasFailed: { values: false, temp: false },
+  },
 }
 
 /** The products that the order line editor offers. */
@@ -30,12 +35,13 @@ const dropdownReducer = createReducer(INITIAL_STATE, builder => {
     builder
       .addCase(begin, ({ products }, { payload }) => {
         products.isSearching = !payload?.isLoadMore
-        products.hasFailed = false
-        if (!payload?.isLoadMore) products[list] = []
+        if (payload?.isLoadMore) return
+        products.hasFailed[list] = false
+        products[list] = []
       })
       .addCase(done, ({ products }, { payload }) => {
         products.isSearching = false
-        products.hasFailed = !payload
+        products.hasFailed[list] = !payload
         if (payload?.isLoadMore) products[list].push(...payload.products)
         else if (payload) products[list] = payload.products
       })

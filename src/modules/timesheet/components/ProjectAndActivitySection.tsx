@@ -58,6 +58,7 @@ export function ProjectAndActivitySection({
   const activities = useAppSelector(({ timesheet }) => timesheet.activitiesWrapper)
   const [searched, setSearched] = useState('')
   const isSearching = searched.length > 1
+  const hasFailed = isSearching ? projects.hasSearchFailed : projects.hasFailed
   const readNextPage = useNextPage(projects.values, () => runAction(ACTIONS.requestProjects(date)))
   const internal = { id: 0, displayName: translate('INTERNAL_ACTIVITY') }
 
@@ -87,7 +88,7 @@ export function ProjectAndActivitySection({
           searchedTextShouldBeInLabel={false}
           onUserSearch={search}
           onEndReached={isSearching ? undefined : readNextPage}
-          onRetry={projects.hasFailed ? () => (isSearching ? search(searched) : read()) : undefined}
+          onRetry={hasFailed ? () => (isSearching ? search(searched) : read()) : undefined}
           fetching={projects.fetching}
           disabled={isDisabled}
           onSelectOpen={() => {

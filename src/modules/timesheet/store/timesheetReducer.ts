@@ -52,8 +52,9 @@ export type TimesheetState = {
     values: TimesheetProject[]
     searchResult: TimesheetProject[]
     fetching: boolean
-    /** What was asked for last couldn't be read. */
+    /** The last page couldn't be read. */
     hasFailed: boolean
+    hasSearchFailed: boolean
     /** Where the next page begins. */
     from: number
   }
@@ -77,7 +78,14 @@ const emptyState = {
   entryChanges: 0,
   salaryTypeSpecifications: {},
   runningStopWatch: null,
-  projectsWrapper: { values: [], searchResult: [], fetching: false, hasFailed: false, from: 0 },
+  projectsWrapper: {
+    values: [],
+    searchResult: [],
+    fetching: false,
+    hasFailed: false,
+    hasSearchFailed: false,
+    from: 0,
+  },
   activitiesWrapper: { values: [], fetching: false },
   salaryTypesWrapper: { values: [], fetching: false },
   loadingState: { failed: false },
@@ -228,11 +236,11 @@ export const timesheetReducer = createReducer(initialState, builder =>
     .addCase(ACTIONS.requestProjectsSearch, ({ projectsWrapper }) => {
       projectsWrapper.searchResult = []
       projectsWrapper.fetching = true
-      projectsWrapper.hasFailed = false
+      projectsWrapper.hasSearchFailed = false
     })
     .addCase(ACTIONS.requestProjectsSearchDone, ({ projectsWrapper }, { payload }) => {
       if (payload) projectsWrapper.searchResult = payload
-      projectsWrapper.hasFailed = !payload
+      projectsWrapper.hasSearchFailed = !payload
       projectsWrapper.fetching = false
     })
     .addCase(ACTIONS.requestActivities, state => {
