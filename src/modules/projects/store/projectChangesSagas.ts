@@ -138,8 +138,12 @@ export function* requestAddAttachment({
     logger.log.error(failure)
   }
   // The mark of the upload ends, whatever has become of it.
-  const former = getProjectAttachments(withOpenProject(yield* select(), projectId))
+  const state = withOpenProject(yield* select(), projectId)
+  const former = getProjectAttachments(state)
   yield* answerFor(projectId, ProjectActions.requestAddAttachmentsDone([...added, ...former]))
+  // Its page may hold none because they couldn't be read.
+  if (projectId && selectOpenProjectId(state) === projectId && !former.length)
+    yield* answerFor(projectId, ProjectActions.requestAttachments(projectId))
   if (isComplete && isShown('ImageViewer'))
     openTab('HomeTab', { screen: 'Projects', params: { screen: 'ProjectDetailsScreen' } })
   return isComplete
