@@ -60,8 +60,8 @@ test('what has arrived waits no longer, though another is still on its way', asy
 
 /** What a project or a report holds. */
 let documents: { id: number; fileName: string; amountCurrencyIncVat: number }[]
-async function addDocument() {
-  documents.push({ id: documents.length + 1, fileName: 'Taxi.jpg', amountCurrencyIncVat: 0 })
+async function addDocument(fileName = 'Taxi.jpg', amountCurrencyIncVat = 0) {
+  documents.push({ id: documents.length + 1, fileName, amountCurrencyIncVat })
 }
 
 const receipt = (place: number) => ({
@@ -116,10 +116,12 @@ test.each([
     const sending = ended.send(target)
     await waitFor(() => expect(upload).toHaveBeenCalled())
 
+    // Something else has come since.
+    await addDocument('Toll.jpg', 64)
     const next = startApp(ended.stored(), addDocument)
     await next.send(target)
     expect(next.stored()).toMatchObject({ files: [] })
-    expect(documents).toHaveLength(2)
+    expect(documents).toHaveLength(3)
     giveUp()
     await sending
   },
