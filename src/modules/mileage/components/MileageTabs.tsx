@@ -9,6 +9,7 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT } from '@/i18n/texts'
 import { selectIsReadOnly } from '@/modules/session/store/permissionsReducer'
 import { openReports } from '@/modules/travels-and-expenses/openReports'
+import { discardReport } from '@/modules/travels-and-expenses/store/discardReport'
 import { useUnsaved } from '@/navigation/unsaved'
 import { useAppSelector } from '@/store/hooks'
 import { isTripChanged } from '../store/isTripChanged'
@@ -32,10 +33,14 @@ export function MileageTabs({ state, navigation }: MaterialTopTabBarProps) {
   const isChanged = !isReadOnly && isTripChanged(trip)
   useUnsaved(isChanged)
 
+  const discard = () => {
+    void discardReport(trip.travelFields.createdTravelId)
+    navigation.goBack()
+  }
   const back = () => {
     if (isSaving) return
     if (index > 0 || !isChanged) navigation.goBack()
-    else askFirst(TEXT.WARNING_CONFIRM_DISCARD_CHANGES, () => navigation.goBack())
+    else askFirst(TEXT.WARNING_CONFIRM_DISCARD_CHANGES, discard)
   }
   useHardwareBackPress(back)
 

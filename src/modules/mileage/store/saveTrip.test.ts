@@ -1,3 +1,4 @@
+import { discardReport } from '@/modules/travels-and-expenses/store/discardReport'
 import type { TravelExpense } from '@/modules/travels-and-expenses/store/records'
 import { requestTravelExpenseItem } from '@/modules/travels-and-expenses/store/requestTravelExpenseItem'
 import { FAULTS, openFeature, service, TODAY } from '@/testing/testService'
@@ -219,6 +220,37 @@ describe.each(FAULTS)('whichever request meets %j', fault => {
       ])
     }
   })
+})
+
+test('a discarded trip takes along only a report that was made for it and holds nothing else', async () => {
+  const { dispatch, fill, getState, reports } = await openWizard()
+  const failToSave = async () => {
+    dispatch(actions.reset())
+    await fill()
+    await service.rule({ method: 'PUT', path: 'travelExpense/mileageAllowance/*', status: 500 })
+    await dispatch(thunks.createMileageOnNewTravel())
+    const id = getState().mileage.travelFields.createdTravelId
+    return { id, discard: () => discardReport(id) }
+  }
+  const before = await reports()
+  const trip = await failToSave()
+  expect(await reports()).toHaveLength(before.length + 1)
+  await trip.discard()
+  expect(await reports()).toEqual(before)
+
+  const used = await failToSave()
+  await service.add('cost', { travelExpense: used.id, amountCurrencyIncVat: 5 })
+  await used.discard()
+  expect(await reports()).toHaveLength(before.length + 1)
+
+  // The answer gets lost, and a report is found that has long stood there.
+  const travelDetails = { destination: 'Lillehammer', departureDate: TODAY }
+  const { id } = await service.add('report', { state: 'OPEN', date: TODAY, travelDetails })
+  await service.rule({ method: 'POST', path: 'travelExpense', drop: true })
+  const found = await failToSave()
+  expect(found.id).toBe(id)
+  await found.discard()
+  expect(await reports()).toHaveLength(before.length + 2)
 })
 
 test.each([{ drop: true }, { isUnheard: true }])(

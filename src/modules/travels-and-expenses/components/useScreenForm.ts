@@ -11,13 +11,21 @@ import { useLeaveReport } from './useLeaveReport'
  * failure, which the client tells, leaves its input. Nobody leaves it meanwhile, nor drops what is
  * changed in it unasked.
  */
-export function useScreenForm<Work extends string>(travelExpenseId: number, isChanged: boolean) {
+export function useScreenForm<Work extends string>(
+  travelExpenseId: number,
+  isChanged: boolean,
+  onDiscard?: () => void,
+) {
   const leave = useLeave()
   const leaveReport = useLeaveReport(travelExpenseId)
   /** What is being done. */
   const [work, setWork] = useState<Work>()
+  const discard = () => {
+    onDiscard?.()
+    leave()
+  }
   useWayBack(!!work || isChanged, () => {
-    if (!work) askFirst(TEXT.WARNING_CONFIRM_DISCARD_CHANGES, leave)
+    if (!work) askFirst(TEXT.WARNING_CONFIRM_DISCARD_CHANGES, discard)
   })
 
   const run = async (name: Work, request: () => Promise<unknown>) => {

@@ -78,6 +78,10 @@ export const isNew = ({ travelDetails, ...report }: TravelExpense, wanted?: Trav
 /** Of the travel that was asked for last. */
 let lastDetails: TravelDetails | undefined
 
+/** The details that reports were made with here. One that was found after a lost answer may be older. */
+const made = new Map<number, TravelDetails | undefined>()
+export const isMadeHere = (id: number) => made.has(id)
+
 /**
  * An empty report serves as well as another one, should the answer to its creation get lost. It may have
  * been for another travel.
@@ -91,6 +95,7 @@ export const createReport = (employeeId: number, travelDetails?: TravelDetails) 
         url: REPORT,
         data: { travelDetails, employee: { id: employeeId } },
       })
+      if (value) made.set(value.id, travelDetails)
       return value
     },
     async () => {
@@ -193,7 +198,7 @@ export const deleteTravelExpenseItem = (id: number) =>
 export async function dropNewReport(id: number) {
   const quiet = { ignoreErrorMessage: true }
   const report = await getTravelExpenseItem(id, quiet)
-  if (report && isNew(report, report.travelDetails && {}))
+  if (report && isNew(report, made.get(id) ?? (report.travelDetails && {})))
     await ledgoraApi.delete({ url: REPORT, id, ...quiet })
 }
 
