@@ -1,3 +1,4 @@
+import { isUnanswered } from './failures'
 import { missAnswer, sendOnce } from './sendOnce'
 
 /** The ids of the records that looked like a new one before it was first sent. */
@@ -6,7 +7,7 @@ const formerIds = new Map<string, Set<number>>()
 /** Where these ids are kept for a wish that outlives the app. */
 export type Notes = {
   read: (key: string) => number[] | undefined
-  write: (key: string, formerIds: number[]) => void
+  write: (key: string, formerIds?: number[]) => void
 }
 
 /**
@@ -32,7 +33,13 @@ export function createOnce<Item extends { id: number }>(
       const ids = (await readAlike()).map(({ id }) => id)
       formerIds.set(key, new Set(ids))
       notes?.write(key, ids)
-      return create()
+      try {
+        return await create()
+      } catch (failure) {
+        // What has been refused can't turn up later.
+        if (!isUnanswered(failure)) notes?.write(key)
+        throw failure
+      }
     },
     async () => {
       const former = formerIds.get(key)

@@ -65,7 +65,7 @@ export const setSeries = defineAction('IMAGE_VIEWER:SET_SERIES', (photos: Picked
 }))
 export const noteSending = defineAction(
   'IMAGE_VIEWER:NOTE_SENDING',
-  (files: PickedFile[], sending: Sending) => ({
+  (files: PickedFile[], sending?: Sending) => ({
     payload: { paths: files.map(({ path }) => path), sending },
   }),
 )

@@ -5,5 +5,5 @@ import { noteSending, type PickedFile } from './imageReducer'
 /** Kept files outlive the app, and so does with them what tells whether they have arrived. */
 export const sendingNotes = (files: PickedFile[]): Notes => ({
   read: key => files.find(({ sending }) => sending?.key === key)?.sending?.formerIds,
-  write: (key, formerIds) => dispatch(noteSending(files, { key, formerIds })),
+  write: (key, formerIds) => dispatch(noteSending(files, formerIds && { key, formerIds })),
 })

@@ -138,3 +138,18 @@ test('after the next start no receipt is taken for another one of its name', asy
   await startApp(ended.stored(), addDocument).send()
   expect(documents).toHaveLength(2)
 })
+
+test.each(['project', 'report'])(
+  'a receipt that a %s has refused is sent after the next start, whatever looks like it there by then',
+  async target => {
+    documents = []
+    const refusal = { status: 422, data: {} } as AxiosResponse
+    const upload = jest.fn().mockRejectedValue(new AxiosError('', '', undefined, {}, refusal))
+    const ended = startApp({ files: [receipt(1)] }, upload)
+    await ended.send(target)
+    expect(upload).toHaveBeenCalled()
+    await addDocument()
+    await startApp(ended.stored(), addDocument).send(target)
+    expect(documents).toHaveLength(2)
+  },
+)
