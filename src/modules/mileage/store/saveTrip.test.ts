@@ -243,6 +243,14 @@ test('a discarded trip takes along only a report that was made for it and holds 
   await used.discard()
   expect(await reports()).toHaveLength(before.length + 1)
 
+  // Another form has found it as its own answer got lost.
+  const shared = await failToSave()
+  await service.rule({ method: 'POST', path: 'travelExpense', drop: true })
+  const other = await failToSave()
+  expect(other.id).toBe(shared.id)
+  await other.discard()
+  expect(await reports()).toHaveLength(before.length + 2)
+
   // The answer gets lost, and a report is found that has long stood there.
   const travelDetails = { destination: 'Lillehammer', departureDate: TODAY }
   const { id } = await service.add('report', { state: 'OPEN', date: TODAY, travelDetails })
@@ -250,7 +258,7 @@ test('a discarded trip takes along only a report that was made for it and holds 
   const found = await failToSave()
   expect(found.id).toBe(id)
   await found.discard()
-  expect(await reports()).toHaveLength(before.length + 2)
+  expect(await reports()).toHaveLength(before.length + 3)
 })
 
 test.each([{ drop: true }, { isUnheard: true }])(

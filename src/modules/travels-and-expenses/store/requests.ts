@@ -104,7 +104,10 @@ export const createReport = (employeeId: number, travelDetails?: TravelDetails) 
           travelExpenseList({ status: STATE_OPEN, employeeId }),
         ),
       )
-      return open.find(report => isNew(report, travelDetails && lastDetails))
+      const found = open.find(report => isNew(report, travelDetails && lastDetails))
+      // It may have been made for another form, which still needs it.
+      if (found) made.delete(found.id)
+      return found
     },
   )
 
