@@ -139,6 +139,17 @@ test('after the next start no receipt is taken for another one of its name', asy
   expect(documents).toHaveLength(2)
 })
 
+test('a receipt that is given another name for its next try is not taken for an older one of that name', async () => {
+  documents = []
+  await addDocument('Hotel.jpg')
+  const upload = jest.fn().mockRejectedValue(new AxiosError('Lost', '', undefined, {}))
+  const ended = startApp({ files: [receipt(1)] }, upload)
+  await ended.send()
+  const [renamed] = (ended.stored() as { files: object[] }).files
+  await startApp({ files: [{ ...renamed, name: 'Hotel' }] }, () => addDocument('Hotel.jpg')).send()
+  expect(documents).toHaveLength(2)
+})
+
 test.each(['project', 'report'])(
   'a receipt that a %s has refused is sent after the next start, whatever looks like it there by then',
   async target => {

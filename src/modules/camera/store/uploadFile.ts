@@ -60,7 +60,7 @@ export async function uploadFile(
   const inTurn = queues.get(key) ?? createQueue()
   queues.set(key, inTurn)
   return inTurn(async () => {
-    const created = await createOnce([url, path], readAlike, send, sendingNotes([file]))
+    const created = await createOnce([url, path, fileName], readAlike, send, sendingNotes([file]))
     dispatch(noteArrival(created.id))
     return created
   })
