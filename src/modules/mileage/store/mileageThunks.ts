@@ -2,7 +2,7 @@ import { getEmployeeId, getLanguage } from '@/modules/session/store/sessionSelec
 import {
   createReport,
   isNew,
-  putTravelExpense,
+  replaceTravelDetails,
 } from '@/modules/travels-and-expenses/store/requests'
 import { writeInTurn } from '@/modules/travels-and-expenses/store/writeInTurn'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
@@ -140,7 +140,7 @@ async function createTravel(trip: MileageState, requestId: string, { getState, d
   if (!id) throw new Error('The service gave no report')
   dispatch(mileageActions.setCreatedTravel({ id, requestId }))
   // The trip may have been another one then.
-  if (!report || !isNew(report, travelDetails)) await putTravelExpense(id, { travelDetails })
+  if (!report || !isNew(report, travelDetails)) await replaceTravelDetails(id, travelDetails)
   return id
 }
 

@@ -224,16 +224,21 @@ describe.each(FAULTS)('whichever request meets %j', fault => {
 
 test('a discarded trip takes along only a report that was made for it and holds nothing else', async () => {
   const { dispatch, fill, getState, reports } = await openWizard()
+  const saveInVain = async () => {
+    await service.rule({ method: 'PUT', path: 'travelExpense/mileageAllowance/*', status: 500 })
+    await dispatch(thunks.createMileageOnNewTravel())
+  }
   const failToSave = async () => {
     dispatch(actions.reset())
     await fill()
-    await service.rule({ method: 'PUT', path: 'travelExpense/mileageAllowance/*', status: 500 })
-    await dispatch(thunks.createMileageOnNewTravel())
+    await saveInVain()
     const id = getState().mileage.travelFields.createdTravelId
     return { id, discard: () => discardReport(id) }
   }
   const before = await reports()
   const trip = await failToSave()
+  dispatch(actions.setPurpose('Kurs'))
+  await saveInVain()
   expect(await reports()).toHaveLength(before.length + 1)
   await trip.discard()
   expect(await reports()).toEqual(before)

@@ -78,7 +78,7 @@ export const isNew = ({ travelDetails, ...report }: TravelExpense, wanted?: Trav
 /** Of the travel that was asked for last. */
 let lastDetails: TravelDetails | undefined
 
-/** The details that reports were made with here. One that was found after a lost answer may be older. */
+/** The details of the reports that were made here. One that was found after a lost answer may be older. */
 const made = new Map<number, TravelDetails | undefined>()
 export const isMadeHere = (id: number) => made.has(id)
 
@@ -118,6 +118,12 @@ export const createExpense = (employeeId: number) => createReport(employeeId)
 
 export const putTravelExpense = (id: number, data: object) =>
   ledgoraApi.put<ApiEnvelope<TravelExpense>>({ url: REPORT, id, data })
+
+/** For a new report whose trip has changed before it could be saved. */
+export async function replaceTravelDetails(id: number, travelDetails: TravelDetails) {
+  await putTravelExpense(id, { travelDetails })
+  if (made.has(id)) made.set(id, travelDetails)
+}
 
 /** Whoever has turned a switch sees where it stands, also when the answer got lost. */
 export function updateExpenseDetails(
