@@ -137,6 +137,27 @@ test('a refused save keeps the order as it was typed, and the next one does the 
   })
 })
 
+test('an order of hundreds of lines draws those in view, and its last one is changed like any', async ({
+  page,
+  service,
+}) => {
+  const [{ id: _, ...line }] = await service.records('orderLine?order=3001')
+  for (let n = 1; n <= 200; n++)
+    await service.add('orderLine', { ...line, id: 90_000 + n, product: 0, description: `Nr. ${n}` })
+  await openOrders(page, service)
+  await openOrder(page, 12)
+  await expect(page.getByText('Nr. 1', { exact: true })).toBeVisible()
+  await expect(page.getByText('Nr. 100')).not.toBeAttached()
+  await page.mouse.move(200, 600)
+  await page.mouse.wheel(0, 20_000)
+  await press(page, /^Nr\. 200/)
+  await field(page, 'Fritekst').fill('Maling')
+  await press(page, 'Lagre')
+  await press(page, 'Neste')
+  await seePreview(page)
+  expect(await service.records('orderLine/90200')).toMatchObject({ description: 'Maling' })
+})
+
 test('an invoice goes the way that its receiver can take', async ({ page, service }) => {
   await openOrders(page, service)
   await service.rule({ path: 'invoice/settings', status: 500 })

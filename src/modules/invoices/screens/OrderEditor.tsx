@@ -6,7 +6,6 @@ import { errorAlertService } from '@/api/errorAlertService'
 import { showAlert } from '@/api/showAlert'
 import { Button } from '@/components/buttons/Button'
 import { useFormSave } from '@/components/hooks/useFormSave'
-import { KeyboardScrollView } from '@/components/layout/KeyboardScrollView'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { outOfReach } from '@/components/overlay/outOfReach'
 import { Base } from '@/components/theme'
@@ -140,41 +139,45 @@ export function OrderEditor({ order }: { order: Order }) {
         pointerEvents={isBusy ? 'none' : 'auto'}
         {...outOfReach(isBusy)}
       >
-        <KeyboardScrollView bounces={false} keyboardDismissMode="on-drag">
-          <OrderDetails
-            customer={customer}
-            date={form.orderDate}
-            dueDate={dueDate}
-            reference={form.reference}
-            comment={form.comment}
-            onCustomerSelect={chosen => change(current => withCustomer(current, chosen))}
-            onDateChange={orderDate => change({ orderDate })}
-            onDueDateChange={date => change(current => withDueDate(current, date))}
-            onReferenceChange={reference => change({ reference })}
-            onCommentChange={comment => change({ comment })}
-          />
-          <OrderLines
-            orderId={order.id}
-            data={form.orderLines}
-            currency={currency}
-            isPrioritizeAmountsIncludingVat={order.isPrioritizeAmountsIncludingVat ?? false}
-            onSaveOrderLine={line =>
-              change(current => withLine(current, { ...line, order: { id: order.id } }))
-            }
-            onRemoveOrderLine={index => change(current => withoutLine(current, index))}
-          />
-          <OrderAttachments
-            attachments={order.attachment}
-            pending={form.pending}
-            onUpdate={pending => change({ pending })}
-          />
-          <View style={styles.total}>
-            <TotalRow
-              amount={money(amountOf(form.orderLines), currency)}
-              vat={translate('INCLUDING_VAT')}
+        <OrderLines
+          orderId={order.id}
+          data={form.orderLines}
+          currency={currency}
+          isPrioritizeAmountsIncludingVat={order.isPrioritizeAmountsIncludingVat ?? false}
+          onSaveOrderLine={line =>
+            change(current => withLine(current, { ...line, order: { id: order.id } }))
+          }
+          onRemoveOrderLine={index => change(current => withoutLine(current, index))}
+          header={
+            <OrderDetails
+              customer={customer}
+              date={form.orderDate}
+              dueDate={dueDate}
+              reference={form.reference}
+              comment={form.comment}
+              onCustomerSelect={chosen => change(current => withCustomer(current, chosen))}
+              onDateChange={orderDate => change({ orderDate })}
+              onDueDateChange={date => change(current => withDueDate(current, date))}
+              onReferenceChange={reference => change({ reference })}
+              onCommentChange={comment => change({ comment })}
             />
-          </View>
-        </KeyboardScrollView>
+          }
+          footer={
+            <>
+              <OrderAttachments
+                attachments={order.attachment}
+                pending={form.pending}
+                onUpdate={pending => change({ pending })}
+              />
+              <View style={styles.total}>
+                <TotalRow
+                  amount={money(amountOf(form.orderLines), currency)}
+                  vat={translate('INCLUDING_VAT')}
+                />
+              </View>
+            </>
+          }
+        />
       </View>
       <PreliminaryInvoiceModal
         key={customer?.id}
