@@ -1,5 +1,6 @@
 import { discardReport } from '@/modules/travels-and-expenses/store/discardReport'
 import type { TravelExpense } from '@/modules/travels-and-expenses/store/records'
+import { putTravelExpense } from '@/modules/travels-and-expenses/store/requests'
 import { requestTravelExpenseItem } from '@/modules/travels-and-expenses/store/requestTravelExpenseItem'
 import { FAULTS, openFeature, service, TODAY } from '@/testing/testService'
 import { RoutePointType, VehicleType } from './enums'
@@ -248,13 +249,19 @@ test('a discarded trip takes along only a report that was made for it and holds 
   await used.discard()
   expect(await reports()).toHaveLength(before.length + 1)
 
+  // Its details can also be filled in where the report itself is shown.
+  const described = await failToSave()
+  await putTravelExpense(described.id!, { travelDetails: { departureTime: '08:00' } })
+  await described.discard()
+  expect(await reports()).toHaveLength(before.length + 2)
+
   // Another form has found it as its own answer got lost.
   const shared = await failToSave()
   await service.rule({ method: 'POST', path: 'travelExpense', drop: true })
   const other = await failToSave()
   expect(other.id).toBe(shared.id)
   await other.discard()
-  expect(await reports()).toHaveLength(before.length + 2)
+  expect(await reports()).toHaveLength(before.length + 3)
 
   // The answer gets lost, and a report is found that has long stood there.
   const travelDetails = { destination: 'Lillehammer', departureDate: TODAY }
@@ -263,7 +270,7 @@ test('a discarded trip takes along only a report that was made for it and holds 
   const found = await failToSave()
   expect(found.id).toBe(id)
   await found.discard()
-  expect(await reports()).toHaveLength(before.length + 3)
+  expect(await reports()).toHaveLength(before.length + 4)
 })
 
 test.each([{ drop: true }, { isUnheard: true }])(

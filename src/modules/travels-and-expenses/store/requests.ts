@@ -65,12 +65,13 @@ const LINES = [
   'accommodationAllowances',
 ] as const
 
+const areAlike = (names: (keyof TravelDetails)[], one?: TravelDetails, other?: TravelDetails) =>
+  names.every(name => (one?.[name] || '') === (other?.[name] || ''))
+
 /** Whether a report is still as one with these details was made: nothing has been added to it. */
 export const isNew = ({ travelDetails, ...report }: TravelExpense, wanted?: TravelDetails) =>
   !travelDetails === !wanted &&
-  (['destination', 'purpose', 'departureDate'] as const).every(
-    name => (travelDetails?.[name] || '') === (wanted?.[name] || ''),
-  ) &&
+  areAlike(['destination', 'purpose', 'departureDate'], travelDetails, wanted) &&
   !report.title &&
   !report.project &&
   LINES.every(name => !report[name]?.length)
@@ -203,12 +204,17 @@ export const deleteTravelExpenseItem = (id: number) =>
     getTravelExpenseItem(id, { ignoreErrorMessage: true }).then(() => false, isGone),
   )
 
-/** Takes back a report that was made for something which then failed, unless it has got there after all. */
+/** Takes back a report that was made for something which then failed, unless it holds anything by now. */
 export async function dropNewReport(id: number) {
   const quiet = { ignoreErrorMessage: true }
   const report = await getTravelExpenseItem(id, quiet)
-  if (report && isNew(report, made.get(id) ?? (report.travelDetails && {})))
-    await ledgoraApi.delete({ url: REPORT, id, ...quiet })
+  if (!report) return
+  const { travelDetails } = report
+  const former = made.get(id) ?? (travelDetails && {})
+  const isUntouched =
+    isNew(report, former) &&
+    areAlike(['departureFrom', 'departureTime', 'returnDate', 'returnTime'], travelDetails, former)
+  if (isUntouched) await ledgoraApi.delete({ url: REPORT, id, ...quiet })
 }
 
 const LINE_LISTS = {
