@@ -1,10 +1,10 @@
 import { isUnanswered } from './failures'
-import { missAnswer, sendOnce } from './sendOnce'
+import { noteUnanswered, sendOnce } from './sendOnce'
 
 /** The ids of the records that looked like a new one before it was first sent. */
 const formerIds = new Map<string, Set<number>>()
 
-/** Where these ids are kept for a wish that outlives the app. */
+/** Keeps these ids for the next start of the app, where a record may still have to be sent. */
 export type Notes = {
   read: (key: string) => number[] | undefined
   write: (key: string, formerIds?: number[]) => void
@@ -25,7 +25,7 @@ export function createOnce<Item extends { id: number }>(
   // The phone has ended the app since this was sent.
   if (noted) {
     formerIds.set(key, new Set(noted))
-    missAnswer(wish)
+    noteUnanswered(wish)
   }
   return sendOnce(
     wish,

@@ -9,8 +9,8 @@ const LONGEST_LOOK = 10_000
 /** Requests whose answer was lost: what they wanted may stand there, or still come to be. */
 const unanswered = new Set<string>()
 
-/** Tells of a request that may have been under way as the phone ended the app. */
-export const missAnswer = (wish: unknown) => unanswered.add(JSON.stringify(wish))
+/** For a request that may have been under way when the phone ended the app. */
+export const noteUnanswered = (wish: unknown) => unanswered.add(JSON.stringify(wish))
 
 /** Sends, and looks for what was wanted when no answer comes. */
 async function sendAndFind<Result>(

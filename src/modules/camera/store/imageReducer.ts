@@ -22,11 +22,11 @@ export type PickedFile = {
   source?: 'picked' | 'shared'
   /** What the camera was opened for when it came. */
   purpose?: string
-  /** It has been on its way, and may have arrived although the phone ended the app meanwhile. */
+  /** It has been sent without an answer yet. Should the phone end the app, it may have arrived. */
   sending?: Sending
 }
 
-/** Where to, and what looked like it there before. */
+/** Where it was sent, and what already looked like it there. */
 type Sending = { key: string; formerIds: number[] }
 
 export const isPdf = ({ mimeType }: PickedFile) => mimeType === 'application/pdf'
@@ -45,7 +45,7 @@ type ImageState = {
   isUploading: boolean
   /** Reports made for these files. Should an upload fail, the next try goes on with them. */
   newReports?: NewReports
-  /** The documents that others of these files have become: none stands for two of them. */
+  /** Documents that files have become. Another file of the same name must not be taken for one of them. */
   arrived?: number[]
 }
 

@@ -60,7 +60,7 @@ function CreateOrderForm({ sheet, fromQuickActions }: FormProps<CreateOrderModal
       ),
     )
     if (isCreated || isInFront.current) return
-    // The sheet goes with its screen, or has gone already.
+    // This form would go with its screen, and may be gone already.
     passOn()
     sheet.close()
   }

@@ -17,7 +17,7 @@ type NewOrderForm = {
 
 const IN_TWO_WEEKS = 14
 
-/** Forms that nobody had in front when they were refused. Their screens may be gone. */
+/** Forms that were refused after their user had left them. Their screens may be gone. */
 const refused = new Set<NewOrderForm>()
 
 function openForm(): NewOrderForm {
@@ -37,7 +37,7 @@ function openForm(): NewOrderForm {
 export function useNewOrder() {
   const [first] = useState(openForm)
   const [form, setForm] = useState(first)
-  // From now on it is this form's, to be created or given up.
+  // This form has it now. Whoever closes it gives up its input.
   useEffect(() => void refused.delete(first), [first])
   return {
     form,

@@ -10,7 +10,7 @@ type DropdownState = {
     temp: Product[]
     /** A first page is on its way. */
     isSearching: boolean
-    /** Of which list the last page couldn't be read. */
+    /** For each list, whether its last page couldn't be read. */
     hasFailed: { values: boolean; temp: boolean }
   }
 }

@@ -141,7 +141,7 @@ export function* requestAddAttachment({
   const state = withOpenProject(yield* select(), projectId)
   const former = getProjectAttachments(state)
   yield* answerFor(projectId, ProjectActions.requestAddAttachmentsDone([...added, ...former]))
-  // Its page may hold none because they couldn't be read.
+  // There may be others, which couldn't be read before.
   if (projectId && selectOpenProjectId(state) === projectId && !former.length)
     yield* answerFor(projectId, ProjectActions.requestAttachments(projectId))
   if (isComplete && isShown('ImageViewer'))

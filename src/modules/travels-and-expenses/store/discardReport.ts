@@ -4,7 +4,7 @@ import { readAgain } from './readAgain'
 import { dropNewReport, isMadeHere } from './requests'
 import { writeInTurn } from './writeInTurn'
 
-/** Takes back the report that was made for a form whose save then failed: its user has discarded it. */
+/** Takes back the report that was made for a form which couldn't be saved and is now discarded. */
 export async function discardReport(id?: number) {
   if (!id || !isMadeHere(id)) return
   try {
