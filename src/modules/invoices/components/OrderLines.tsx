@@ -5,6 +5,7 @@ import { SectionHeader } from '@/components/rows/SectionHeader'
 import { TEXT } from '@/i18n/texts'
 import { type Currency, NOK, type OrderLine } from '../store/records'
 import { AddButton } from './AddButton'
+import { LINES_AHEAD } from './linesAhead'
 import { OrderLineModal } from './OrderLineModal'
 import { OrderLineRow } from './OrderLineRow'
 
@@ -77,6 +78,7 @@ export function OrderLines({
             {footer}
           </>
         }
+        drawDistance={LINES_AHEAD}
         renderScrollComponent={KeyboardScrollView}
         // What opens above the lines pushes them down, and isn't scrolled away for them.
         maintainVisibleContentPosition={{ disabled: true }}
