@@ -141,6 +141,10 @@ test('a receipt comes into a report once, whatever happens on the way', async ({
   await goOn(page)
   await readFailure(page)
   await expect.poll(reports).toBe(reportsBefore)
+  // Whether that report still stands can't be found out either.
+  await service.rule({ method: 'GET', path: 'travelExpense/*', status: 500 })
+  await press(page, 'Continue')
+  await readFailure(page)
   await service.rule({ path: 'travelExpense/*/attachment/list', loseAnswer: true })
   await control(page, 'Continue').dblclick()
   await expect(control(page, 'Continue')).toBeHidden()

@@ -1,6 +1,7 @@
 import { getEmployeeId, getLanguage } from '@/modules/session/store/sessionSelectors'
 import {
   createReport,
+  findReport,
   isNew,
   replaceTravelDetails,
 } from '@/modules/travels-and-expenses/store/requests'
@@ -133,14 +134,15 @@ function travelDetailsOf({ routePoints, date, purpose }: MileageState) {
 async function createTravel(trip: MileageState, requestId: string, { getState, dispatch }: Tools) {
   const travelDetails = travelDetailsOf(trip)
   const { createdTravelId } = trip.travelFields
-  const report = createdTravelId
-    ? undefined
-    : await createReport(getEmployeeId(getState()) ?? 0, travelDetails)
-  const id = createdTravelId ?? report?.id
-  if (!id) throw new Error('The service gave no report')
+  const report =
+    (await findReport(createdTravelId)) ??
+    (await createReport(getEmployeeId(getState()) ?? 0, travelDetails))
+  if (!report) throw new Error('The service gave no report')
+  const { id } = report
   dispatch(mileageActions.setCreatedTravel({ id, requestId }))
   // The trip may have been another one then.
-  if (!report || !isNew(report, travelDetails)) await replaceTravelDetails(id, travelDetails)
+  if (createdTravelId || !isNew(report, travelDetails))
+    await replaceTravelDetails(id, travelDetails)
   return id
 }
 

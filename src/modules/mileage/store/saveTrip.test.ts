@@ -1,6 +1,9 @@
 import { discardReport } from '@/modules/travels-and-expenses/store/discardReport'
 import type { TravelExpense } from '@/modules/travels-and-expenses/store/records'
-import { putTravelExpense } from '@/modules/travels-and-expenses/store/requests'
+import {
+  deleteTravelExpenseItem,
+  putTravelExpense,
+} from '@/modules/travels-and-expenses/store/requests'
 import { requestTravelExpenseItem } from '@/modules/travels-and-expenses/store/requestTravelExpenseItem'
 import { FAULTS, openFeature, service, TODAY } from '@/testing/testService'
 import { RoutePointType, VehicleType } from './enums'
@@ -271,6 +274,18 @@ test('a discarded trip takes along only a report that was made for it and holds 
   expect(found.id).toBe(id)
   await found.discard()
   expect(await reports()).toHaveLength(before.length + 4)
+})
+
+test('a trip gets another report when the one that was made for it has been deleted', async () => {
+  const { dispatch, fill, getState, reports } = await openWizard()
+  dispatch(actions.reset())
+  await fill()
+  await service.rule({ method: 'PUT', path: 'travelExpense/mileageAllowance/*', status: 500 })
+  await dispatch(thunks.createMileageOnNewTravel())
+  await deleteTravelExpenseItem(getState().mileage.travelFields.createdTravelId!)
+  const before = await reports()
+  await dispatch(thunks.createMileageOnNewTravel()).unwrap()
+  expect(await reports()).toHaveLength(before.length + 1)
 })
 
 test.each([{ drop: true }, { isUnheard: true }])(

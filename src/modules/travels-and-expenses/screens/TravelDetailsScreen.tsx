@@ -19,6 +19,7 @@ import { showReport } from '../showReport'
 import { discardReport } from '../store/discardReport'
 import type { ProjectOrOrderOption, TravelDetails, TravelExpense } from '../store/records'
 import { getChargeable } from '../store/reportRules'
+import { findReport } from '../store/requests'
 import { travelsAndExpensesThunks } from '../store/travelsAndExpensesThunks'
 
 const TEXTS = [
@@ -184,7 +185,10 @@ function useSave({ id }: TravelExpense, { details, project, isChargeable }: Form
   }
   const save = async () => {
     if (id) return write(id)
-    created.current ??= (await dispatch(travelsAndExpensesThunks.createTravel()).unwrap())?.id
+    const report =
+      (await findReport(created.current)) ??
+      (await dispatch(travelsAndExpensesThunks.createTravel()).unwrap())
+    created.current = report?.id
     if (!created.current) throw new Error('The service gave no report')
     await write(created.current)
     // Whoever has gone elsewhere meanwhile stays there.

@@ -1,4 +1,3 @@
-import { isGone } from '@/api/failures'
 import { TEXT } from '@/i18n/texts'
 import { savePhotos } from '@/modules/camera/saveToCameraRoll'
 import {
@@ -77,25 +76,17 @@ const attachImageFromTravelExpenseModule = createAppAsyncThunk(
   (travelExpenseId: number, tools) => attach(travelExpenseId, notePlace(), tools),
 )
 
-/** The report that an earlier try has made for these files, if it still stands. */
-async function findReport(id?: number) {
-  if (!id) return undefined
-  try {
-    return await requests.getTravelExpenseItem(id, { ignoreErrorMessage: true })
-  } catch (failure) {
-    if (isGone(failure)) return undefined
-    throw failure
-  }
-}
-
 const attachToNewReport =
-  (kind: keyof NewReports, create: (employeeId: number) => ReturnType<typeof findReport>) =>
+  (
+    kind: keyof NewReports,
+    create: (employeeId: number) => ReturnType<typeof requests.findReport>,
+  ) =>
   async (_: void, tools: Tools) => {
     const { dispatch, getState } = tools
     const isStillThere = notePlace()
     const made = getState().image.newReports
     const report =
-      (await findReport(made?.[kind])) ?? (await create(getEmployeeId(getState()) ?? 0))
+      (await requests.findReport(made?.[kind])) ?? (await create(getEmployeeId(getState()) ?? 0))
     if (!report) throw new Error('The service has made no report')
     dispatch(setNewReports({ ...made, [kind]: report.id }))
     // The client tells of a failed upload, whose files still wait. Nobody needs the empty report.

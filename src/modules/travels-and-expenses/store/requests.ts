@@ -3,6 +3,7 @@ import { createOnce, type Notes } from '@/api/createOnce'
 import { deleteOnce } from '@/api/deleteOnce'
 import { get, getIfAllowed, valuesOf } from '@/api/envelope'
 import { isGone } from '@/api/failures'
+import { HttpStatus } from '@/api/httpStatus'
 import { sendOnce } from '@/api/sendOnce'
 import type { ApiEnvelope, ApiRequest, UploadFile } from '@/api/types'
 import { yearsFromNow } from '@/utils/dates'
@@ -43,6 +44,10 @@ export async function getTravelExpenseItem(id: number, more: Partial<ApiRequest>
   })
   return value
 }
+
+/** The report that an earlier try has made, if it still stands. */
+export const findReport = async (id?: number) =>
+  id ? getTravelExpenseItem(id, { successStatus: HttpStatus.NOT_FOUND }) : undefined
 
 export type ReportListQuery = { status: TravelExpenseState; employeeId: number }
 
