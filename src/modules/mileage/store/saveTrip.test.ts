@@ -1,3 +1,4 @@
+import { attachmentThunks } from '@/modules/travels-and-expenses/store/attachmentThunks'
 import { discardReport } from '@/modules/travels-and-expenses/store/discardReport'
 import type { TravelExpense } from '@/modules/travels-and-expenses/store/records'
 import {
@@ -258,13 +259,21 @@ test('a discarded trip takes along only a report that was made for it and holds 
   await described.discard()
   expect(await reports()).toHaveLength(before.length + 2)
 
+  // A receipt is on its way to it.
+  const awaiting = await failToSave()
+  await service.rule({ method: 'GET', path: `travelExpense/${awaiting.id}`, delay: 500 })
+  const attaching = dispatch(attachmentThunks.attachImageFromTravelExpenseModule(awaiting.id!))
+  await awaiting.discard()
+  expect(await reports()).toHaveLength(before.length + 3)
+  await attaching
+
   // Another form has found it as its own answer got lost.
   const shared = await failToSave()
   await service.rule({ method: 'POST', path: 'travelExpense', drop: true })
   const other = await failToSave()
   expect(other.id).toBe(shared.id)
   await other.discard()
-  expect(await reports()).toHaveLength(before.length + 3)
+  expect(await reports()).toHaveLength(before.length + 4)
 
   // The answer gets lost, and a report is found that has long stood there.
   const travelDetails = { destination: 'Lillehammer', departureDate: TODAY }
@@ -273,7 +282,7 @@ test('a discarded trip takes along only a report that was made for it and holds 
   const found = await failToSave()
   expect(found.id).toBe(id)
   await found.discard()
-  expect(await reports()).toHaveLength(before.length + 4)
+  expect(await reports()).toHaveLength(before.length + 5)
 })
 
 test('a trip gets another report when the one that was made for it has been deleted', async () => {

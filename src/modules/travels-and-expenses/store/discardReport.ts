@@ -1,12 +1,15 @@
 import { settleSave } from '@/modules/mileage/store/unsettledSaves'
+import { getState } from '@/store/handle'
 import { logger } from '@/utils/logger'
 import { readAgain } from './readAgain'
 import { dropNewReport, isMadeHere } from './requests'
+import { selectIsAttachmentUploading } from './travelsAndExpensesSelectors'
 import { writeInTurn } from './writeInTurn'
 
 /** Takes back the report that was made for a form which couldn't be saved and is now discarded. */
 export async function discardReport(id?: number) {
-  if (!id || !isMadeHere(id)) return
+  // A receipt may be on its way to it.
+  if (!id || !isMadeHere(id) || selectIsAttachmentUploading(getState())) return
   try {
     await writeInTurn(id, async () => {
       await settleSave(id, { ignoreErrorMessage: true })
