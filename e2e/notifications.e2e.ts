@@ -102,7 +102,9 @@ test('another company is asked before anything of this one is left', async ({ pa
   await openMessage()
   await login.click()
   await press(page, 'YES')
-  await expect(control(page, 'Profile information')).toContainText('Nordvik Kontor AS')
+  // An introduction may come above it.
+  const profile = page.getByRole('button', { name: 'Profile information', includeHidden: true })
+  await expect(profile.last()).toContainText('Nordvik Kontor AS')
 })
 
 test('a notification leads to a list that is open already, which then shows what is new', async ({
