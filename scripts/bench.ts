@@ -171,7 +171,7 @@ function compare(what: string, times: number[], beside: number[], bar: number) {
 }
 
 console.log(
-  `\nMedians of ${RUNS} runs. Empty page ${median(empty).toFixed(0)} ms, PIN screen ${median(start).toFixed(0)} ms.`,
+  `\nMedians. Empty page ${median(empty).toFixed(0)} ms, PIN screen ${median(start).toFixed(0)} ms.`,
 )
 compare('Login screen, to an empty page', login, empty, BARS.login)
 compare('Home cards, to the PIN screen', home, start, BARS.home)
