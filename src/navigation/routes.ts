@@ -2,6 +2,7 @@ import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { VoucherPosting } from '@/modules/approvals/store/records'
 import type {
   AccommodationAllowance,
+  TravelDetails,
   TravelExpense,
   TravelExpenseCost,
   TravelExpenseType,
@@ -98,7 +99,8 @@ export type TravelRoutes = {
     | undefined
   TravelExpenseDetails: { travelExpenseId: number }
   TravelsAndExpensesCost: OfReport & { cost: TravelExpenseCost; isReadOnly?: boolean }
-  PerDiem: OfReport | undefined
+  /** With new times of the travel its days are asked for anew. */
+  PerDiem: (OfReport & { newTimes?: TravelDetails }) | undefined
   AccommodationAllowance: { accomodationAllowance: AccommodationAllowance }
   TravelDetails: OfReport | undefined
   Mileage: Nested<MileageRoutes>

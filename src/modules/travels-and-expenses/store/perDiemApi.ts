@@ -41,6 +41,8 @@ export const perDiemApi = createApi({
         data,
       }),
       transformResponse: ({ values }: ApiEnvelope<PerDiemCompensation>) => values ?? [],
+      // The travel may have other days the next time.
+      keepUnusedDataFor: 0,
     }),
     /** Puts these in the place of all that the report has. */
     updateTravelDiems: build.mutation<unknown, TravelDiems>({
