@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { call } from 'typed-redux-saga'
+import { updateTimesheetActivitiesHistory } from '@/store/searchHistoryActions'
 import { onEvery } from '@/store/watch'
 import { createTestStore } from '@/testing/testStore'
 import { ACTIONS } from '../store/actions'
@@ -32,6 +33,7 @@ async function open() {
   )
   await render(sheet(true))
   return {
+    store,
     onClose,
     show: (isVisible: boolean) => screen.rerender(sheet(isVisible)),
     finishSave: (succeeded: boolean) => act(async () => answers.shift()?.(succeeded)),
@@ -66,4 +68,19 @@ test('a save that ends late leaves the next form open', async () => {
   expect(screen.getAllByLabelText('Hours').at(-1)?.props.value).toBe('00')
   await finishSave(true)
   expect(onClose).not.toHaveBeenCalled()
+})
+
+test('the activity of hours stays, whatever others read and log meanwhile', async () => {
+  const { store } = await open()
+  const { requestActivities, requestActivitiesDone, resetTimesheet } = ACTIONS
+  await press('1h')
+  const others = [
+    [resetTimesheet()],
+    [requestActivities(2001, DAY), requestActivitiesDone([{ id: 2, name: 'Roofing' }])],
+    [updateTimesheetActivitiesHistory({ id: 3, name: 'Course' }, 0, 101)],
+  ]
+  for (const actions of others) {
+    await act(async () => actions.forEach(store.dispatch))
+    expect(screen.getByRole('button', { name: /^Activity/ })).toHaveTextContent(/Work/)
+  }
 })

@@ -12,6 +12,7 @@ import { runAction } from '@/store/watch'
 import { ACTIONS } from '../store/actions'
 import type { DateKey, TimesheetActivity, TimesheetProject } from '../store/records'
 import {
+  selectActivitiesOf,
   selectHistoryProjectActivitiesForCurrentEmployee,
   selectHistoryProjectsForCurrentEmployee,
 } from '../store/timesheetSelectors'
@@ -55,7 +56,8 @@ export function ProjectAndActivitySection({
     selectHistoryProjectActivitiesForCurrentEmployee(project?.id ?? 0),
   )
   const projects = useAppSelector(({ timesheet }) => timesheet.projectsWrapper)
-  const activities = useAppSelector(({ timesheet }) => timesheet.activitiesWrapper)
+  const activities = useAppSelector(selectActivitiesOf(project?.id ?? 0)) ?? []
+  const isReading = useAppSelector(({ timesheet }) => timesheet.activitiesWrapper.fetching)
   const [searched, setSearched] = useState('')
   const isSearching = searched.length > 1
   const hasFailed = isSearching ? projects.hasSearchFailed : projects.hasFailed
@@ -107,14 +109,14 @@ export function ProjectAndActivitySection({
           containerStyle={styles.activity}
           label={translate('ACTIVITY')}
           value={activity}
-          options={activities.values}
+          options={activities}
           history={recentActivities}
           keyExtractor={({ id }) => String(id)}
           labelExtractor={({ name }) => name}
           valueExtractor={({ id }) => id}
-          fetching={activities.fetching}
+          fetching={isReading}
           disabled={isDisabled}
-          // They may still be those of another project, if the form was filled in without a network.
+          // They may have got lost, or given way to those that another form has read.
           onSelectOpen={() => runAction(ACTIONS.requestActivities(project?.id ?? 0, date))}
           onSelect={selected => {
             if (!selected) return

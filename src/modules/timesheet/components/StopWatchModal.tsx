@@ -38,7 +38,7 @@ function StopWatchForm({ sheet, currentDate }: FormProps<StopWatchModalProps>) {
   usePeriodsOf(currentDate)
 
   const [choices, setChoices] = useState<EntryChoices>({})
-  const context = useEntryContext({}, currentDate)
+  const context = useEntryContext({ project: choices.project }, currentDate)
   const following = fillStopWatchForm(choices, context)
   // From the press on, the form stands still: what it follows changes with the start itself.
   const [sent, setSent] = useState<typeof following>()

@@ -50,7 +50,6 @@ const context = (given: Partial<EntryContext> = {}, settings = {}): EntryContext
   isFromProjectModule: false,
   items: [],
   activities: [mounting, driving],
-  isReadingActivities: false,
   recentProjects: [roof],
   recentActivities: { [roof.id]: [mounting], [bath.id]: [driving] },
   internalActivity: internal,
@@ -106,8 +105,7 @@ test('what the user has chosen outlives late answers, and gives way only when it
   expect(fillEntryForm(chosen, late)).toMatchObject({ activity: driving, timeStart: '10:15' })
   expect(fillEntryForm({}, late)).toMatchObject({ activity: mounting, timeStart: '12:00' })
   expect(fillEntryForm(chosen, { ...late, activities: [mounting] }).activity).toBe(mounting)
-  const reading = { ...late, activities: [mounting], isReadingActivities: true }
-  expect(fillEntryForm(chosen, reading).activity).toBe(driving)
+  expect(fillEntryForm(chosen, { ...late, activities: undefined }).activity).toBe(driving)
 })
 
 test.each([

@@ -71,8 +71,8 @@ export type EntryContext = {
   openProject?: TimesheetProject
   /** The day's blocks. */
   items: TimesheetGridItem[]
-  activities: TimesheetActivity[]
-  isReadingActivities: boolean
+  /** What the project offers; missing while that is unknown. */
+  activities?: TimesheetActivity[]
   defaultProjectActivity?: { id: number }
   recentProjects: TimesheetProject[]
   recentActivities?: Record<number, TimesheetActivity[]>
@@ -136,7 +136,7 @@ const isSavedItem = ({ editing, isGone }: Pick<EntryContext, 'editing' | 'isGone
   Boolean(editing?.id) && !isGone
 
 /** Work without a project has none in an entry, where a free hour leaves the project open. */
-function givenProject(context: EntryContext) {
+export function givenProject(context: EntryContext) {
   const { editing, openProject, recentProjects, internalActivity } = context
   if (editing?.project) return editing.project
   if (openProject) return openProject
@@ -145,13 +145,12 @@ function givenProject(context: EntryContext) {
 }
 
 /** An activity that the user has seen and built on stays, unless a later list doesn't offer it. */
-function keptActivity(choices: EntryChoices, context: EntryContext) {
-  const { activity, offered } = choices
+function keptActivity({ activity, offered }: EntryChoices, { activities, editing }: EntryContext) {
   const isOffered =
-    context.isReadingActivities ||
-    offered === context.activities ||
-    activity?.id === context.editing?.activity?.id ||
-    context.activities.some(({ id }) => id === activity?.id)
+    !activities ||
+    offered === activities ||
+    activity?.id === editing?.activity?.id ||
+    activities.some(({ id }) => id === activity?.id)
   return isOffered ? activity : undefined
 }
 
@@ -163,7 +162,7 @@ function fillPair(choices: EntryChoices, context: EntryContext) {
     ? !choices.project && editing.activity
     : getSuggestedActivity(
         project,
-        context.activities,
+        context.activities ?? [],
         context.defaultProjectActivity,
         context.recentActivities,
         items,

@@ -24,6 +24,7 @@ import type {
 } from '../store/records'
 import {
   getRunningStopWatch,
+  selectActivitiesOf,
   selectDefaultProjectActivity,
   selectHistoryActivitiesForCurrentEmployee,
   selectHistoryProjectsForCurrentEmployee,
@@ -42,6 +43,7 @@ import {
   type EntryContext,
   type EntryForm,
   fillEntryForm,
+  givenProject,
   moveStart,
 } from './entryForm'
 import { useTruthAfterFailure } from './useTruthAfterFailure'
@@ -65,7 +67,7 @@ export function useEntryForm(options: EntryFormOptions) {
   // The day that the form was opened for, also when midnight passes meanwhile.
   const [date, setDate] = useState(currentDate ?? today)
   const [isGone, setGone] = useState(false)
-  const context = useEntryContext(options, date, isGone)
+  const context = useEntryContext({ ...options, project: choices.project }, date, isGone)
 
   // From the press on, the form stands still: what it follows changes with the save itself.
   const [sent, setSent] = useState<EntryForm>()
@@ -200,17 +202,20 @@ const readDay = async (date: DateKey) =>
 
 /** What a form follows as long as the user hasn't decided otherwise. */
 export function useEntryContext(
-  { editing, isFromProjectModule = false }: Partial<EntryFormOptions>,
+  {
+    project: chosen,
+    editing,
+    isFromProjectModule = false,
+  }: Partial<EntryFormOptions> & Pick<EntryChoices, 'project'>,
   date: DateKey,
   isGone = false,
 ): EntryContext {
   const translate = useTranslate()
   const settings = useAppSelector(settingsForCurrentEmployeeSelector)
-  const activities = useAppSelector(({ timesheet }) => timesheet.activitiesWrapper)
   const recentProjects = useAppSelector(selectHistoryProjectsForCurrentEmployee)
   const hasProjects = useAppSelector(selectIsProjectEnabled)
   const project = useProject(getProjectDetails)
-  return {
+  const context: EntryContext = {
     editing,
     isGone,
     isFromProjectModule,
@@ -219,12 +224,12 @@ export function useEntryContext(
         ? { id: project.id, displayName: project.displayName }
         : undefined,
     items: useTimesheetEntriesWithoutStyles(date, settings.defaultStartTime),
-    activities: activities.values,
-    isReadingActivities: activities.fetching,
     defaultProjectActivity: useAppSelector(selectDefaultProjectActivity),
     recentProjects: hasProjects ? recentProjects : [],
     recentActivities: useAppSelector(selectHistoryActivitiesForCurrentEmployee),
     internalActivity: { id: 0, displayName: translate('INTERNAL_ACTIVITY') },
     settings,
   }
+  const { id } = chosen ?? givenProject(context)
+  return { ...context, activities: useAppSelector(selectActivitiesOf(id)) }
 }

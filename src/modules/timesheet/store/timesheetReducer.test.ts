@@ -1,7 +1,9 @@
 import { appEnteredForeground } from '@/modules/session/store/sessionActions'
+import type { RootState } from '@/store/rootReducer'
 import { ACTIONS } from './actions'
 import type { TimesheetEntry } from './records'
 import { timesheetReducer } from './timesheetReducer'
+import { selectActivitiesOf } from './timesheetSelectors'
 
 const { bootstrap, copyEntry, resetTimesheet, updateCalendarInfo, updateEntries } = ACTIONS
 
@@ -77,4 +79,33 @@ test('a failed copy leaves none of the placeholders', () => {
     entries: { [MONDAY]: [entry], [FRIDAY]: [] },
     loadingState: { failed: true },
   })
+})
+
+const ROOF = 2001
+const BATH = 2002
+const work = [{ id: 1, name: 'Work' }]
+const { requestActivities, requestActivitiesDone } = ACTIONS
+const readRoof = [requestActivities(ROOF, MONDAY), requestActivitiesDone(work)]
+
+test.each([
+  ['once they have come', readRoof, work, undefined],
+  ['when it has none', [readRoof[0]!, requestActivitiesDone([])], [], undefined],
+  [
+    "when another one's are lost",
+    [...readRoof, requestActivities(BATH, MONDAY), requestActivitiesDone()],
+    work,
+    undefined,
+  ],
+  ['once they are forgotten', [...readRoof, resetTimesheet()], undefined, undefined],
+  [
+    'when they come after that',
+    [readRoof[0]!, resetTimesheet(), requestActivitiesDone(work)],
+    work,
+    undefined,
+  ],
+  ['when nobody has asked', [requestActivitiesDone(work)], work, work],
+])('the activities of a project and of another one, %s', (_, actions, ofRoof, ofBath) => {
+  const state = { timesheet: reduce(actions) } as RootState
+  expect(selectActivitiesOf(ROOF)(state)).toEqual(ofRoof)
+  expect(selectActivitiesOf(BATH)(state)).toEqual(ofBath)
 })

@@ -15,6 +15,12 @@ export const getStateSalaryTypeSpecifications = ({ timesheet }: RootState) =>
 export const selectSelectedDate = ({ timesheet }: RootState) => timesheet.selectedDate
 export const selectProjectsListFrom = ({ timesheet }: RootState) => timesheet.projectsWrapper.from
 export const selectActivities = ({ timesheet }: RootState) => timesheet.activitiesWrapper.values
+/** What a project offers; undefined while that is unknown, as when another form has read its own. */
+export const selectActivitiesOf = (projectId: number) => (state: RootState) => {
+  const activities = selectActivities(state)
+  const owner = state.timesheet.activitiesProjectId ?? (activities.length ? projectId : undefined)
+  return owner === projectId ? activities : undefined
+}
 export const loadingStateSelector = ({ timesheet }: RootState) => timesheet.loadingState
 /** A pull to refresh is under way. */
 export const selectIsRefreshing = ({ timesheet }: RootState) => timesheet.isRefreshing
