@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { call } from 'typed-redux-saga'
-import { updateTimesheetActivitiesHistory } from '@/store/searchHistoryActions'
+import { updateHistory, updateTimesheetActivitiesHistory } from '@/store/searchHistoryActions'
 import { onEvery } from '@/store/watch'
 import { createTestStore } from '@/testing/testStore'
 import { ACTIONS } from '../store/actions'
@@ -18,6 +18,7 @@ async function open() {
       session: { employeeId: 101, language: 'en' },
       timesheet: { activitiesWrapper: { values: [{ id: 1, name: 'Work' }], fetching: false } },
       timesheetCompanySettings: { defaultProjectActivity: { id: 1 } },
+      permissions: { projectEnabled: true },
     },
     function* () {
       yield* onEvery(ACTIONS.createOrUpdateEntry, function* () {
@@ -70,7 +71,7 @@ test('a save that ends late leaves the next form open', async () => {
   expect(onClose).not.toHaveBeenCalled()
 })
 
-test('the activity of hours stays, whatever others read and log meanwhile', async () => {
+test('what hours are logged on stays, whatever others read and log meanwhile', async () => {
   const { store } = await open()
   const { requestActivities, requestActivitiesDone, resetTimesheet } = ACTIONS
   await press('1h')
@@ -78,9 +79,11 @@ test('the activity of hours stays, whatever others read and log meanwhile', asyn
     [resetTimesheet()],
     [requestActivities(2001, DAY), requestActivitiesDone([{ id: 2, name: 'Roofing' }])],
     [updateTimesheetActivitiesHistory({ id: 3, name: 'Course' }, 0, 101)],
+    [updateHistory({ id: 2001, displayName: 'Roof' }, 'timesheetProjects', 101)],
   ]
   for (const actions of others) {
     await act(async () => actions.forEach(store.dispatch))
     expect(screen.getByRole('button', { name: /^Activity/ })).toHaveTextContent(/Work/)
+    expect(screen.getByRole('button', { name: /^Project/ })).toHaveTextContent(/Internal activity/)
   }
 })

@@ -45,7 +45,7 @@ function StopWatchForm({ sheet, currentDate }: FormProps<StopWatchModalProps>) {
   const form = sent ?? following
   const { project, activity } = form
   const choose = (part: EntryChoices) =>
-    setChoices(current => ({ ...current, activity, offered: context.activities, ...part }))
+    setChoices(current => ({ ...current, project, activity, offered: context.activities, ...part }))
 
   const start = async () => {
     trackClick({ label: 'stopwatch', action: 'start' })

@@ -77,9 +77,9 @@ export function useEntryForm(options: EntryFormOptions) {
   const form = sent ?? fillEntryForm(choices, context)
   const { project, activity } = form
 
-  /** Whoever goes on with the form has accepted the activity that it suggests. */
+  /** Whoever goes on with the form has accepted the project and the activity that it suggests. */
   const choose = (part: EntryChoices) =>
-    setChoices(current => ({ ...current, activity, offered: context.activities, ...part }))
+    setChoices(current => ({ ...current, project, activity, offered: context.activities, ...part }))
 
   /** Does what the form is for; it closes once that has succeeded, and else keeps its input. */
   const finish = async (
