@@ -50,6 +50,8 @@ export function WeekBlock({
     >
       {hasHours && (
         <Text
+          // The block doesn't grow with large letters, and would cut them.
+          allowFontScaling={false}
           numberOfLines={1}
           style={
             isTiny
