@@ -75,10 +75,14 @@ test('what a new customer lacks is not left as the former one had it', async () 
   expect(await held()).toMatchObject({ customer, receiverEmail: '' })
 })
 
-test('the currency that goes along with a save is the one of the order', async () => {
+test.each([
+  ['with it', {}],
+  ['without it', { currency: undefined }],
+])('an order that is saved %s keeps the currency of its lines', async (_, change) => {
   const { save, open, held } = await openOrder(3008)
   expect(open().currency).toEqual({ id: 5, code: 'EUR' })
-  expect(await save({ customer: { id: 4001, name: 'Fjord AS', currency: NOK } })).toBe(true)
+  const customer = { id: 4001, name: 'Fjord AS', currency: NOK }
+  expect(await save({ customer, ...change })).toBe(true)
   expect(await held()).toMatchObject({ customer: { id: 4001 }, currency: { id: 5 } })
 })
 
