@@ -50,10 +50,10 @@ const isRefusal = (failure: unknown) =>
 /** Registers the device for an account, then has the account's company send its events there. */
 function* registerAccount(
   device: { employeeId: number; registrationToken: string },
-  account: requests.HookRequest,
+  ...account: [sessionToken: string, ignoreErrorMessage: boolean]
 ) {
   // Shared with the user's other phones.
-  const known = yield* call(requests.getSubscriptionFromLedgora, account)
+  const known = yield* call(requests.getSubscriptionFromLedgora, ...account)
   if (known) {
     try {
       const { hookTokenId } = known
@@ -61,11 +61,11 @@ function* registerAccount(
     } catch (failure) {
       if (!isRefusal(failure)) throw failure
       logger.log.info(new Error('recreating subscriptions because of duplicate tokens'))
-      yield* call(requests.deleteSubscription, known.id, account)
+      yield* call(requests.deleteSubscription, known.id, ...account)
     }
   }
   const hookTokenId = yield* call(requests.sendTokenToFirebase, device)
-  yield* call(requests.subscribeToWebHookNotifications, hookTokenId, account)
+  yield* call(requests.subscribeToWebHookNotifications, hookTokenId, ...account)
   return hookTokenId
 }
 
@@ -78,7 +78,8 @@ function* registerMissingAccounts(registrationToken: string, ignoreErrorMessage:
     try {
       const hookTokenId = yield* registerAccount(
         { employeeId: id, registrationToken },
-        { sessionToken: account.sessionToken, ignoreErrorMessage },
+        account.sessionToken,
+        ignoreErrorMessage,
       )
       if (yield* select(selectAccount, id)) yield* put(actions.setSubscription(hookTokenId, id))
       // The user has removed the account meanwhile.
