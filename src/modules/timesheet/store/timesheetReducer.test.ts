@@ -59,10 +59,11 @@ test('a day that was chosen ahead is followed once it has been today', () => {
 })
 
 test('a mark of work ends with that work and not with another', () => {
-  const { createOrUpdateEntry, completeMonth, completeMonthDone } = ACTIONS
+  const { createOrUpdateEntry, completeMonth, completeMonthDone, requestMonth, requestMonthDone } =
+    ACTIONS
   const saving = createOrUpdateEntry({} as Parameters<typeof createOrUpdateEntry>[0])
-  const both = reduce([completeMonth('2025-03', true), saving])
-  const completed = reduce([completeMonthDone('2025-03', true)], both)
+  const both = reduce([completeMonth('2025-03', true), saving, requestMonth('2025-03')])
+  const completed = reduce([completeMonthDone('2025-03', true), requestMonthDone()], both)
   expect(completed.loadingState.event).toBe('MUTATING')
   expect(reduce([updateEntries({})], completed).loadingState.event).toBeUndefined()
 })
