@@ -1,4 +1,10 @@
-import { calcHeight, placeItems, processEntriesByStartHour } from './entryPlacement'
+import {
+  areEntriesOverlapping,
+  calcHeight,
+  calculateStartHour,
+  placeItems,
+  processEntriesByStartHour,
+} from './entryPlacement'
 import type { TimeClock, TimesheetEntry } from './store/records'
 import { lengthOfClock } from './timeClocks'
 
@@ -75,6 +81,12 @@ test.each([
   }
   const [item] = processEntriesByStartHour([entry(hours, night)])
   expect(item).toMatchObject({ startHour: 0, endHour: 8, hours, totalHours: hours })
+})
+
+test('what has no end of its own ends after its hours', () => {
+  const [first, second] = [9, 9.5].map(startHour => ({ id: ++id, startHour, hours: 1 }))
+  expect(areEntriesOverlapping(first!, second!)).toBe(true)
+  expect(calculateStartHour(second)).toBe(10.5)
 })
 
 test("a day's work begins at the employee's own time", () => {
