@@ -30,7 +30,7 @@ import { WeekGridContent } from './WeekGridContent'
 
 type WeekProps = Pick<WeekContentProps, 'onEntryPress' | 'onEntryLongPress'> & {
   value: WeekKey
-  isLoading: boolean
+  isLoading?: boolean
   onDateChange: (date: DateKey) => void
   /** All of a kind of pay in the week. */
   onOvertimeEntryPress: (specifications: SalaryTypeSpecification[]) => void
