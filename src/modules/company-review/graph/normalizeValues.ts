@@ -1,5 +1,6 @@
 import type { CanvasPoint } from './bezierCurve'
 import {
+  CANVAS_WIDTH,
   GRAPHIC_HORIZONTAL_PADDING,
   GRAPHIC_VERTICAL_PADDING,
   LINEGRAPH_DATA_RANGE,
@@ -10,7 +11,7 @@ import {
 export function normalizeValues(
   valuesX: number[],
   valuesY: number[],
-  canvasWidth: number,
+  canvasWidth = CANVAS_WIDTH,
 ): CanvasPoint[] {
   if (valuesX.length !== valuesY.length)
     throw new Error('ValuesX and ValuesY must have the same length')

@@ -11,6 +11,8 @@ type RevenueTotal = RevenueFigure & { yearToDatePercentageVariation?: number }
 export type MonthlyRevenueSummary = {
   /** The month's first day. */
   month: string
+  /** Its short name when the list was made. What is drawn follows the language by `formatShortMonth`. */
+  monthShortFormat: string
   operatingRevenues: {
     salesRevenue: RevenueFigure
     otherOperatingRevenue: RevenueFigure
@@ -41,6 +43,7 @@ export function createMontlyAndYearToDateRevenueSummary(
   const monthAt = (index: number) => new Date(first.getFullYear(), first.getMonth() + index, 1)
   return Array.from({ length }, (_, index) => ({
     month: dayjs(monthAt(index)).format(SERVER_FORMAT),
+    monthShortFormat: dayjs(monthAt(index)).format('MMM'),
     operatingRevenues: {
       salesRevenue: figure(),
       otherOperatingRevenue: figure(),

@@ -9,10 +9,15 @@ import type { ReportRenderResult } from './requests'
 
 type AccountRange = { ACCOUNT_NUMBER_FROM: number; ACCOUNT_NUMBER_TO: number }
 
-/** The groups of the ledger's accounts; the last number of each belongs to the next. */
+/**
+ * The groups of the ledger's accounts; the last number of each belongs to the next. Operating revenues and
+ * operating expenses span those that follow them, for who asks only for the side of an account.
+ */
 export const ACCOUNT_TYPES = {
+  OPERATING_REVENUES: { ACCOUNT_NUMBER_FROM: 3000, ACCOUNT_NUMBER_TO: 4000 },
   SALES_REVENUE: { ACCOUNT_NUMBER_FROM: 3000, ACCOUNT_NUMBER_TO: 3300 },
   OTHER_OPERATING_REVENUES: { ACCOUNT_NUMBER_FROM: 3300, ACCOUNT_NUMBER_TO: 4000 },
+  OPERATING_EXPENSES: { ACCOUNT_NUMBER_FROM: 4000, ACCOUNT_NUMBER_TO: 8000 },
   COST_OF_SALES: { ACCOUNT_NUMBER_FROM: 4000, ACCOUNT_NUMBER_TO: 5000 },
   SALARY_EXPENSES: { ACCOUNT_NUMBER_FROM: 5000, ACCOUNT_NUMBER_TO: 6000 },
   DEPRECIATION_AND_AMORTIZATION: { ACCOUNT_NUMBER_FROM: 6000, ACCOUNT_NUMBER_TO: 6100 },

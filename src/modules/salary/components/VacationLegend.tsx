@@ -1,6 +1,7 @@
 import { PALETTE, scale, useThemedColors } from '@ldg/loomwright-shared'
 import { View } from 'react-native'
 import { Text } from '@/components/layout/Text'
+import { circle } from '@/design-system/circle'
 import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { legendStyles } from '@/modules/home/widgets/widgetStyles'
@@ -53,7 +54,7 @@ function Entry({ fill, stroke, days, names }: EntryProps) {
   const number = days === undefined ? '–' : numberAsLocalizedString(Math.floor(days), language)
   return (
     <View style={styles.row}>
-      <View style={[circle, { backgroundColor: fill, borderColor: stroke }]} />
+      <InfoCircle size={scale(10)} fill={fill} stroke={stroke} />
       <Text style={styles.text}>
         {`${number} ${names.map(name => translate(name).toLowerCase()).join('/')}`}
       </Text>
@@ -61,4 +62,9 @@ function Entry({ fill, stroke, days, names }: EntryProps) {
   )
 }
 
-const circle = { width: scale(10), height: scale(10), borderWidth: 2, borderRadius: scale(5) }
+type InfoCircleProps = { size: number; fill: string; stroke: string }
+
+/** Looks like the part of the ring that it stands for. */
+export const InfoCircle = ({ size, fill, stroke }: InfoCircleProps) => (
+  <View style={{ ...circle(size), borderWidth: 2, backgroundColor: fill, borderColor: stroke }} />
+)

@@ -59,7 +59,8 @@ const payslipSlice = createSlice({
       }),
 })
 
-export const { reducer } = payslipSlice
+/** `PayslipActions` is for who expects every slice to have some: this one has none. */
+export const { reducer, actions: PayslipActions } = payslipSlice
 
 type WageData = PayslipState['wageData']
 
