@@ -137,7 +137,7 @@ test('a refused save keeps the order as it was typed, and the next one does the 
   })
 })
 
-test('an order of hundreds of lines draws those in view, and its last one is changed like any', async ({
+test('an order of hundreds of lines draws those in view, and each is deleted and changed like any', async ({
   page,
   service,
 }) => {
@@ -148,6 +148,11 @@ test('an order of hundreds of lines draws those in view, and its last one is cha
   await openOrder(page, 12)
   await expect(page.getByText('Nr. 1', { exact: true })).toBeVisible()
   await expect(page.getByText('Nr. 100')).not.toBeAttached()
+  for (const name of ['Nr. 1', 'Nr. 2']) {
+    await control(page, `Slett, ${name}`).press('Enter')
+    await press(page, 'JA')
+    await expect(control(page, `Slett, ${name}`)).toBeHidden()
+  }
   await page.mouse.move(200, 600)
   await page.mouse.wheel(0, 20_000)
   await press(page, /^Nr\. 200/)

@@ -77,9 +77,9 @@ export const withLine = (form: OrderForm, line: OrderLine): OrderForm => {
   }
 }
 
-export const withoutLine = (form: OrderForm, index: number): OrderForm => ({
+export const withoutLine = (form: OrderForm, id?: number): OrderForm => ({
   ...form,
-  orderLines: form.orderLines.filter((_, at) => at !== index),
+  orderLines: form.orderLines.filter(line => line.id !== id),
 })
 
 /** The order as a save wants it. */
