@@ -153,6 +153,17 @@ test('an order of hundreds of lines draws those in view, and each is deleted and
     await press(page, 'JA')
     await expect(control(page, `Slett, ${name}`)).toBeHidden()
   }
+  // Without a pause, in which the lines would be drawn after all.
+  const passed = await page.getByText('Nr. 3', { exact: true }).evaluate(async line => {
+    let list: Element = line
+    while (list.scrollHeight <= 2 * list.clientHeight) list = list.parentElement!
+    for (let frame = 0; frame < 120; frame++) {
+      list.scrollTop += 60
+      await new Promise(requestAnimationFrame)
+    }
+    return list.textContent
+  })
+  expect(passed).toContain('Nr. 100')
   await page.mouse.move(200, 600)
   await page.mouse.wheel(0, 20_000)
   await press(page, /^Nr\. 200/)

@@ -80,6 +80,8 @@ export function OrderLines({
         }
         drawDistance={LINES_AHEAD}
         renderScrollComponent={KeyboardScrollView}
+        // Else a browser tells the list only how a movement ends, and it stays blank until then.
+        scrollEventThrottle={16}
         // What opens above the lines pushes them down, and isn't scrolled away for them.
         maintainVisibleContentPosition={{ disabled: true }}
         bounces={false}
