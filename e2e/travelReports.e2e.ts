@@ -297,8 +297,11 @@ test('an allowance for the days follows the meals, the country and the length of
     await press(page, 'Save')
     await expect(page.getByRole('heading', { name: 'Per diem' })).toBeVisible()
   }
-  await returnOn(/^March 5th/, 'Saturday 7. March 2026')
-  await expect(save).toBeDisabled()
+  await returnOn(/^March 5th/, 'Sunday 8. March 2026')
+  await page.goBack()
+  await press(page, 'YES')
+  await returnOn(/^March 8th/, 'Saturday 7. March 2026')
+  await expect(control(page, 'None', 'radio')).not.toBeChecked()
   await press(page, 'Hotel', 'radio')
   await save.click()
   await expectTotal(page, service, 9005, 'NOK 1,495.00')
