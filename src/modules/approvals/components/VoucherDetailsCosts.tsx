@@ -17,15 +17,18 @@ import { formatNumber } from '@/utils/numbers'
 import { openVouchers } from '../openVouchers'
 import { INVOICE_EXPENSE, type SupplierInvoice, type VoucherPosting } from '../store/records'
 import { requestDepartments } from '../store/voucherApprovalActions'
+import { selectInvoice } from '../store/voucherApprovalSelectors'
 import { DepartmentPicker } from './DepartmentPicker'
 import { ProjectPicker } from './ProjectPicker'
 
 /** What an invoice is booked on. Each cost can be moved to another project or department. */
-export function VoucherDetailsCosts({ invoice }: { invoice: SupplierInvoice }) {
+export function VoucherDetailsCosts(props: { invoice?: SupplierInvoice }) {
   const dispatch = useAppDispatch()
+  const invoice = useAppSelector(selectInvoice(props.invoice))
   const [picker, setPicker] = useState<'project' | 'department'>()
   const [posting, setPosting] = useState<VoucherPosting>()
   const [isForAll, setForAll] = useState(false)
+  if (!invoice) return null
 
   const costs = invoice.voucher.postings.filter(({ type }) => type === INVOICE_EXPENSE)
   const open = (kind: typeof picker) => (cost: VoucherPosting) => {

@@ -9,6 +9,7 @@ import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { circle } from '@/design-system/circle'
 import type { TextKey } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
+import { useAppSelector } from '@/store/hooks'
 import { DISPLAY_DATE_TIME_FORMAT } from '@/utils/dates'
 import dayjs from '@/utils/dayjs'
 import {
@@ -18,6 +19,7 @@ import {
   type SupplierInvoice,
   WAITING,
 } from '../store/records'
+import { selectInvoice } from '../store/voucherApprovalSelectors'
 
 /** Steps of the service's own that say nothing to the user. */
 const HIDDEN_STATUS = 3
@@ -33,9 +35,10 @@ const LEVELS: TextKey[] = [
 ]
 
 /** The approval chain of an invoice, step by step. */
-export function VoucherStatus({ invoice }: { invoice: SupplierInvoice }) {
+export function VoucherStatus(props: { invoice?: SupplierInvoice }) {
   const { surface } = useOldThemedColors()
-  const steps = (invoice.approvalListElements ?? []).filter(
+  const invoice = useAppSelector(selectInvoice(props.invoice))
+  const steps = (invoice?.approvalListElements ?? []).filter(
     ({ status, organisationLevel }) =>
       status !== HIDDEN_STATUS && organisationLevel !== HIDDEN_LEVEL,
   )

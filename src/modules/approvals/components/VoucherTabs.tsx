@@ -5,7 +5,7 @@ import { useTranslate } from '@/i18n/useTranslate'
 import { useSegmentedTabs } from '@/navigation/useSegmentedTabs'
 import { useAppSelector } from '@/store/hooks'
 import type { SupplierInvoice } from '../store/records'
-import { selectComments } from '../store/voucherApprovalSelectors'
+import { selectComments, selectInvoice } from '../store/voucherApprovalSelectors'
 import { VoucherComments } from './VoucherComments'
 import { VoucherDetailsCosts } from './VoucherDetailsCosts'
 import { VoucherStatus } from './VoucherStatus'
@@ -13,9 +13,10 @@ import { VoucherStatus } from './VoucherStatus'
 const Tab = createMaterialTopTabNavigator()
 
 /** What an invoice is for, what has been said about it, and who has to approve it. */
-export function VoucherTabs({ invoice }: { invoice: SupplierInvoice }) {
+export function VoucherTabs(props: { invoice?: SupplierInvoice }) {
   const translate = useTranslate()
-  const comments = useAppSelector(selectComments(invoice.voucher.id))
+  const invoice = useAppSelector(selectInvoice(props.invoice))
+  const comments = useAppSelector(selectComments(invoice?.voucher.id ?? 0))
   return (
     <Tab.Navigator {...useSegmentedTabs()}>
       <Tab.Screen name="Costs" options={{ title: translate('COSTS') }}>
@@ -30,7 +31,7 @@ export function VoucherTabs({ invoice }: { invoice: SupplierInvoice }) {
           tabBarBadge: comments?.length ? () => <View style={styles.dot} /> : undefined,
         }}
       >
-        {() => <VoucherComments voucherId={invoice.voucher.id} />}
+        {() => <VoucherComments invoice={invoice} />}
       </Tab.Screen>
       <Tab.Screen name="Status" options={{ title: translate('STATUS') }}>
         {() => <VoucherStatus invoice={invoice} />}

@@ -4,6 +4,7 @@ import type { SupplierInvoice } from './records'
 import { requestSupplierInvoicesCount } from './requestSupplierInvoicesCount'
 import { supplierInvoiceSagas } from './supplierInvoiceSagas'
 import * as actions from './voucherApprovalActions'
+import voucherApprovalReducer from './voucherApprovalReducer'
 
 const OLA = 102
 
@@ -113,6 +114,18 @@ test('each invoice is held by its id, and the one opened last stays in front', a
   await runAction(actions.requestAddRecipientToSupplierInvoice(7001, OLA, ''))
   await runAction(actions.requestChangeDepartment(7001, 402, [70011], false))
   expect(state().detailsSupplierInvoice?.id).toBe(7002)
+})
+
+test('an answer that names no invoice is about the one that was opened last', async () => {
+  const invoice = await (await openApprovals()).invoice(7001)
+  const state = [
+    { type: actions.requestSupplierInvoice.type, payload: 7001 },
+    { type: actions.requestSupplierInvoiceDone.type, payload: invoice },
+  ].reduce(voucherApprovalReducer, undefined)
+  expect(state).toMatchObject({
+    openInvoices: { 7001: { invoice, isLoading: false } },
+    detailsSupplierInvoice: invoice,
+  })
 })
 
 test('the count is that of the newest answer, and unknown after a failure', async () => {
