@@ -36,7 +36,7 @@ type CurrencySelectProps = {
   /** The currencies are still to come. */
   isLoading?: boolean
   style?: StyleProp<ViewStyle>
-  onOpen: () => void
+  onOpen?: () => void
   onCurrencyChange: (choice: HistoryCurrency, rate: number) => void
   /** A rate was typed for the currency at this place of the list. It is chosen right after. */
   onEditRate: (index: number, rate: number) => void
@@ -74,7 +74,7 @@ export function CurrencySelect({
   const isForeign = currency?.id !== (currencies[0]?.sourceCurrency.id ?? NOK.id)
 
   const open = () => {
-    onOpen()
+    onOpen?.()
     setOpen(true)
   }
   const reset = () => {

@@ -101,8 +101,7 @@ export function TravelExpenseDetailsScreen() {
         <TravelExpenseDetailsList
           travelExpense={held.report}
           isLoading={isLoading}
-          hasFailed={hasReadFailed}
-          onReadAgain={read}
+          onRetry={hasReadFailed ? read : undefined}
         />
       </View>
       {canChange && (
