@@ -1,7 +1,16 @@
 import { Icon, type IconKey, PALETTE } from '@ldg/loomwright-shared'
 import type { ColorValue } from 'react-native'
 import type { TextKey } from '@/i18n/texts'
-import { BREAKFAST, DINNER, LUNCH, type Meal } from '../store/perDiem'
+import {
+  ACCOMMODATION_BOARDING_HOUSE_WITH_COOKING,
+  ACCOMMODATION_BOARDING_HOUSE_WITHOUT_COOKING,
+  ACCOMMODATION_HOTEL,
+  ACCOMMODATION_NONE,
+  BREAKFAST,
+  DINNER,
+  LUNCH,
+  type Meal,
+} from '../store/perDiem'
 
 type Look = { fill?: ColorValue }
 
@@ -19,15 +28,15 @@ export type AccommodationOption = {
 }
 
 export const accommodationList: AccommodationOption[] = [
-  { id: 0, type: 'NONE', textKey: 'NONE' },
-  { id: 1, type: 'HOTEL', textKey: 'HOTEL', icon: drawing('BedIcon') },
+  { id: 0, type: ACCOMMODATION_NONE, textKey: 'NONE' },
+  { id: 1, type: ACCOMMODATION_HOTEL, textKey: 'HOTEL', icon: drawing('BedIcon') },
   {
     id: 3,
-    type: 'BOARDING_HOUSE_WITH_COOKING',
+    type: ACCOMMODATION_BOARDING_HOUSE_WITH_COOKING,
     textKey: 'PRIVATE',
     icon: drawing('CountertopsIcon'),
   },
-  { id: 2, type: 'BOARDING_HOUSE_WITHOUT_COOKING', textKey: 'PENSION' },
+  { id: 2, type: ACCOMMODATION_BOARDING_HOUSE_WITHOUT_COOKING, textKey: 'PENSION' },
 ]
 
 export const getAccomodationType = (type?: string) =>

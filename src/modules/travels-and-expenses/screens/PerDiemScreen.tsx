@@ -33,6 +33,7 @@ import { useIsReadOnly } from '../components/useIsReadOnly'
 import { usePerDiemForm } from '../components/usePerDiemForm'
 import { useReportOfForm } from '../components/useReportOfForm'
 import { useScreenForm } from '../components/useScreenForm'
+import { ACCOMMODATION_HOTEL, ACCOMMODATION_NONE } from '../store/perDiem'
 import { type TravelExpenseZone, useUpdateTravelDiemsMutation } from '../store/perDiemApi'
 
 /** The daily allowance of a travel: where the nights were spent, and who paid the meals. */
@@ -93,13 +94,15 @@ export function PerDiemScreen() {
           compareFunction={(option, selected) => option.id === selected.id}
           labelExtractor={({ textKey }) => translate(textKey)}
           iconExtractor={({ icon }, look) => icon?.({ ...ON_LIGHT, ...look })}
-          isDisabledExtractor={({ type }) => (type === 'NONE') !== form.isDayTrip}
+          isDisabledExtractor={({ type }) => (type === ACCOMMODATION_NONE) !== form.isDayTrip}
           isReadOnly={isReadOnly}
           onSelect={form.changeAccommodation}
           style={styles.accommodation}
         />
         <GoogleAutocompleteInput
-          label={translate(form.accommodation?.type === 'HOTEL' ? 'HOTEL_NAME' : 'PLACE_NAME')}
+          label={translate(
+            form.accommodation?.type === ACCOMMODATION_HOTEL ? 'HOTEL_NAME' : 'PLACE_NAME',
+          )}
           value={form.location}
           onSubmit={form.changeLocation}
           readOnly={isReadOnly}

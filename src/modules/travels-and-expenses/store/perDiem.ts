@@ -9,6 +9,12 @@ export const BREAKFAST = 'isDeductionForBreakfast'
 export const LUNCH = 'isDeductionForLunch'
 export const DINNER = 'isDeductionForDinner'
 
+// Where a night is spent, as the service calls it
+export const ACCOMMODATION_NONE = 'NONE'
+export const ACCOMMODATION_HOTEL = 'HOTEL'
+export const ACCOMMODATION_BOARDING_HOUSE_WITHOUT_COOKING = 'BOARDING_HOUSE_WITHOUT_COOKING'
+export const ACCOMMODATION_BOARDING_HOUSE_WITH_COOKING = 'BOARDING_HOUSE_WITH_COOKING'
+
 export type Meal = typeof BREAKFAST | typeof LUNCH | typeof DINNER
 
 const MEALS: Meal[] = [BREAKFAST, LUNCH, DINNER]

@@ -57,5 +57,10 @@ export const perDiemApi = createApi({
   }),
 })
 
-export const { useGetZonesQuery, useGetPerDiemAutoSuggestQuery, useUpdateTravelDiemsMutation } =
-  perDiemApi
+export const {
+  useGetZonesQuery,
+  useGetPerDiemAutoSuggestQuery,
+  // For whoever asks once something is pressed
+  useLazyGetPerDiemAutoSuggestQuery,
+  useUpdateTravelDiemsMutation,
+} = perDiemApi
