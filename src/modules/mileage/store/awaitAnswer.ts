@@ -10,7 +10,12 @@ type Answered<Result, Argument> = {
 }
 
 /** The trip that waits for an answer: the one in front, or one that was laid aside meanwhile. */
-export function awaiting(front: MileageState, kind: string, requestId: string) {
+export function awaiting(
+  front: MileageState,
+  kind: string,
+  // What comes without `meta` is for the trip in front.
+  requestId = front.awaited[kind],
+) {
   for (let trip: MileageState | undefined = front; trip; trip = trip.below)
     if (trip.awaited[kind] === requestId) return trip
 }
@@ -28,19 +33,19 @@ export function awaitAnswer<Result, Argument>(
   const kindOf = (argument: Argument) => (typeof kind === 'string' ? kind : kind(argument))
   builder
     .addCase(pending, (state, { meta }) => {
-      state.awaited[kindOf(meta.arg)] = meta.requestId
-      answered?.begin?.(state, meta.arg)
+      state.awaited[kindOf(meta?.arg)] = meta?.requestId
+      answered?.begin?.(state, meta?.arg)
     })
     .addCase(fulfilled, (state, { meta, payload }) => {
-      const name = kindOf(meta.arg)
-      const trip = awaiting(state, name, meta.requestId)
+      const name = kindOf(meta?.arg)
+      const trip = awaiting(state, name, meta?.requestId)
       if (!trip || !answered) return
       delete trip.awaited[name]
-      answered.take(trip, payload, meta.arg)
+      answered.take(trip, payload, meta?.arg)
     })
     .addCase(rejected, (state, { meta }) => {
-      const name = kindOf(meta.arg)
-      const trip = awaiting(state, name, meta.requestId)
+      const name = kindOf(meta?.arg)
+      const trip = awaiting(state, name, meta?.requestId)
       if (!trip) return
       delete trip.awaited[name]
       answered?.miss?.(trip)
