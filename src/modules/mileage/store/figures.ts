@@ -2,10 +2,10 @@ import { convertStringToNumber } from '@/utils/numbers'
 import type { MileageState } from './mileageSlice'
 
 // In kroner for each kilometre, where the service tells no rate.
-const DEFAULT_KM_RATE = 4.48
-const DEFAULT_TAX_FREE_KM_RATE = 3.5
-const DEFAULT_PASSENGER_SUPPLEMENT_RATE = 1
-const DEFAULT_TRAILER_SUPPLEMENT_RATE = 1
+export const DEFAULT_KM_RATE = 4.48
+export const DEFAULT_TAX_FREE_KM_RATE = 3.5
+export const DEFAULT_PASSENGER_SUPPLEMENT_RATE = 1
+export const DEFAULT_TRAILER_SUPPLEMENT_RATE = 1
 
 /** What a trip is paid by. The summary and the save take their numbers from here. */
 export function figuresOf(trip: MileageState, isTaxFree: boolean) {

@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { persisted } from '@/store/persisted'
 import type { MileageState } from './mileageSlice'
+import { getIsRoutePointsListEqual } from './routePoints'
 
 /** A trip as the editor held it when it was stored. */
 export type MileageHistoryEntry = MileageState & {
@@ -18,13 +19,10 @@ const initialState: MileageHistoryState = { users: {} }
 /** So many trips are kept beside the favourites. */
 const LONGEST_HISTORY = 10
 
-const addressesOf = ({ routePoints }: MileageState) =>
-  JSON.stringify(routePoints.values.map(({ description }) => description))
-
 const isSameTrip = (one: MileageHistoryEntry, other: MileageHistoryEntry) =>
   one.distance === other.distance &&
   one.vehicleType === other.vehicleType &&
-  addressesOf(one) === addressesOf(other)
+  getIsRoutePointsListEqual(one.routePoints.values, other.routePoints.values)
 
 function withoutOldest(trips: MileageHistoryEntry[]) {
   const others = trips.filter(({ isFavourite }) => !isFavourite)

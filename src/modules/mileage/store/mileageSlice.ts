@@ -265,6 +265,10 @@ export const { reducer: mileageReducer, actions: mileageActions } = createSlice(
     setIsReadOnly: (state, { payload }: PayloadAction<boolean>) => {
       state.isReadOnly = payload
     },
+    /** For features beside the wizard: the next save makes a trip of its own, at the same rates. */
+    prepareMileageForCopy: ({ selectedMileage }) => {
+      if (selectedMileage) selectedMileage.id = 0
+    },
     setCreatedTravel: (state, { payload }: PayloadAction<{ id: number; requestId: string }>) => {
       const trip = awaiting(state, 'save', payload.requestId)
       if (trip) trip.travelFields.createdTravelId = payload.id

@@ -43,11 +43,15 @@ const CLASSES: Record<VehicleType, VehicleType1881> = {
   [VehicleType.TruckEuroVI]: VehicleType1881.TruckEuroVI,
 }
 
+/** What a vehicle is to the toll stations. A stored trip may have been driven with something else. */
+export const get1881VehicleType = (vehicle: VehicleType) =>
+  CLASSES[vehicle] ?? VehicleType1881.CarDiesel
+
 /** How long a route is, and the tolls on it. */
 export async function getTripData(points: RoutePoint[], vehicle: VehicleType) {
   const data = {
     routePoints: points.map(({ latitude, longitude }) => ({ latitude, longitude })),
-    vehicleType: CLASSES[vehicle] ?? VehicleType1881.CarDiesel,
+    vehicleType: get1881VehicleType(vehicle),
   }
   const answer = ledgoraApi.post<ApiEnvelope<TripLookupResult | undefined>>({
     url: 'lookup/tripV2',

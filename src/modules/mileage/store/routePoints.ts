@@ -22,6 +22,13 @@ export const newPoint = (type: RoutePointType, description = ''): RoutePoint => 
 export const isPlaced = (point: RoutePoint): point is RoutePoint & Coordinates =>
   Boolean(point.latitude && point.longitude)
 
+const addressesOf = (points: RoutePoint[]) =>
+  JSON.stringify(points.map(({ description }) => description))
+
+/** Whether two routes lead by the same addresses. */
+export const getIsRoutePointsListEqual = (first: RoutePoint[], second: RoutePoint[]) =>
+  addressesOf(first) === addressesOf(second)
+
 // The rules of the list. They change the route that they are given.
 
 const closingType = ({ isRoundTrip }: Route) =>

@@ -4,7 +4,9 @@ import type { MileageState } from './mileageSlice'
 import type { MileageAllowance, MileageRates, RoutePoint } from './records'
 import { newPoint } from './routePoints'
 
-const TYPES: number[] = Object.values(RoutePointType)
+/** A point of a type that the app doesn't know is a stop. */
+export const mapNumberToRoutePointType = (type?: number) =>
+  Object.values(RoutePointType).find(known => known === type) ?? RoutePointType.Stop
 
 /** The service may name a line that isn't there with the id 0. */
 const ifThere = <Line extends { id: number }>(line?: Line) => (line?.id ? line : undefined)
@@ -36,8 +38,8 @@ function ratesOf(mileage: MileageAllowance): MileageRates {
 
 function routeOf({ drivingStops, departureLocation, destination }: MileageAllowance) {
   const stops = (drivingStops ?? []).map(
-    ({ locationName, latitude, longitude, type = RoutePointType.Stop }): RoutePoint => ({
-      ...newPoint(TYPES.includes(type) ? type : RoutePointType.Stop, locationName),
+    ({ locationName, latitude, longitude, type }): RoutePoint => ({
+      ...newPoint(mapNumberToRoutePointType(type), locationName),
       latitude: Number(latitude),
       longitude: Number(longitude),
     }),
