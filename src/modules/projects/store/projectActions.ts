@@ -39,7 +39,7 @@ export const ProjectActions = {
   requestProjectsListDone: createAction<ProjectListItem[] | undefined>(
     types.REQUEST_PROJECTS_LIST_DONE,
   ),
-  setProjectsOrder: createAction<ProjectListItem[]>(types.SET_PROJECTS_ORDER),
+  setProjectsOrder: createAction<ProjectListItem[] | undefined>(types.SET_PROJECTS_ORDER),
   requestSearchProjects: createAction<string>(types.REQUEST_PROJECTS_SEARCH),
   requestProjectsSearchDone: createAction<ProjectListItem[] | undefined>(
     types.REQUEST_PROJECTS_SEARCH_DONE,
