@@ -41,7 +41,8 @@ export const removeLine = ({ kind, id }: Line, telling: Telling = {}) =>
     }),
   )
 
-export async function readReport(id: number, telling: Telling = {}): Promise<TravelExpense> {
+/** With the lines that belong to its trips, which the reports' own screens leave out. */
+export async function readWholeReport(id: number, telling: Telling = {}): Promise<TravelExpense> {
   const report = await getTravelExpenseItem(id, telling)
   if (!report) throw new Error('The service gave no report')
   return report
@@ -60,7 +61,7 @@ export function newLines(before: TravelExpense) {
   const findSent = async (telling?: Telling) => {
     if (!sent) return
     const { kind, data } = sent
-    const lines: { id: number }[] = (await readReport(before.id, telling))[LISTS[kind]] ?? []
+    const lines: { id: number }[] = (await readWholeReport(before.id, telling))[LISTS[kind]] ?? []
     return lines.find(
       line =>
         isAlike(line, data) && !known.some(other => other.kind === kind && other.id === line.id),

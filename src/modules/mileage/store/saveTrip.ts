@@ -6,7 +6,7 @@ import { inTime } from '@/platform/longestWait'
 import { getState } from '@/store/handle'
 import { isAlike } from './isAlike'
 import type { MileageState } from './mileageSlice'
-import { insist, isRefused, type Line, newLines, readReport, removeLine } from './newLines'
+import { insist, isRefused, type Line, newLines, readWholeReport, removeLine } from './newLines'
 import { getTollCategory } from './requests'
 import { linkedLinesOf, type LinkedLines } from './storedTrip'
 import { contentsOf } from './tripContents'
@@ -65,7 +65,7 @@ function compare(stored: LinkedLines, wanted: Contents) {
  */
 export async function saveTrip(trip: MileageState, travelExpenseId: number) {
   await settleForGood(travelExpenseId)
-  const before = await readReport(travelExpenseId)
+  const before = await readWholeReport(travelExpenseId)
   const state = getState()
   const wanted = contentsOf(trip, selectTaxFreeMileageRatesEnabled(state), getLanguage(state))
   const storedId = trip.selectedMileage?.id
@@ -99,7 +99,7 @@ export async function saveTrip(trip: MileageState, travelExpenseId: number) {
 
   /** After a lost answer the report itself tells how far the save has come. */
   const findOut = async (telling: Telling) => {
-    const { mileageAllowances } = await readReport(travelExpenseId, telling)
+    const { mileageAllowances } = await readWholeReport(travelExpenseId, telling)
     const held = mileageAllowances?.find(({ id }) => id === storedId)
     return (
       !!held &&

@@ -15,7 +15,7 @@ import { EntryActions, type EntryActionsHandle } from './entryMenu/EntryActions'
 import { GridHint } from './GridHint'
 import { PlantNotification } from './PlantNotification'
 import { type OpenForm, RegistrationForms } from './RegistrationForms'
-import { useLeaveHours } from './useLeave'
+import { useLeaveHours } from './useLeaveView'
 import { useLoading } from './useLoading'
 
 /** One day after the other, under a strip of weeks. */

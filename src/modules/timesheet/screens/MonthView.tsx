@@ -39,7 +39,7 @@ import { GridHint } from './GridHint'
 import { MonthCards } from './month/MonthCards'
 import { MonthHeader } from './month/MonthHeader'
 import { useReadMonth } from './month/useReadMonth'
-import { useLeave } from './useLeave'
+import { useLeaveView } from './useLeaveView'
 import { usePeriodInView } from './usePeriodInView'
 
 /** A month's hours, and beside them the vacation of those who plan it in the app. */
@@ -142,7 +142,7 @@ function HeaderWithPlant() {
   const isPlantActivated = useAppSelector(isPlantActivatedSelector)
   const { newScore, oldScore } = useAppSelector(({ plant }) => plant)
   const [seenScore, setSeenScore] = useState<number>()
-  const leave = useLeave()
+  const leave = useLeaveView()
 
   const openPlant = () => {
     navigation.navigate('Plant')

@@ -1,7 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useHardwareBackPress } from '@/components/hooks/useHardwareBackPress'
 import { openTab } from '@/navigation/openTab'
-import { useLeave as useLeaveScreen } from '@/navigation/useLeave'
+import { useLeave } from '@/navigation/useLeave'
 import { dispatch } from '@/store/handle'
 import { ACTIONS } from '../store/actions'
 import { isAboveAnother } from './isAboveAnother'
@@ -10,9 +10,9 @@ import { isAboveAnother } from './isAboveAnother'
  * The way back from a view of the timesheet, for its header's arrow; the system's back button takes it
  * too. It leads to the overview when the view was opened from there.
  */
-export function useLeave(beforeLeaving?: () => void) {
+export function useLeaveView(beforeLeaving?: () => void) {
   const navigation = useNavigation()
-  const takeOut = useLeaveScreen()
+  const takeOut = useLeave()
   const { params } = useRoute()
   const leave = () => {
     beforeLeaving?.()
@@ -29,7 +29,7 @@ export function useLeave(beforeLeaving?: () => void) {
 /** The same for the day and the week, which are read anew at the next visit. */
 export function useLeaveHours() {
   const navigation = useNavigation()
-  return useLeave(() => {
+  return useLeaveView(() => {
     if (!isAboveAnother(navigation.getParent())) dispatch(ACTIONS.resetTimesheet())
   })
 }
