@@ -34,7 +34,7 @@ export const isPdf = ({ mimeType }: PickedFile) => mimeType === 'application/pdf
 export type ImageData = { files: PickedFile[]; isFromCamera?: boolean; isExternal?: boolean }
 
 type ImageState = {
-  /** The files came from outside the app. */
+  /** A file from outside the app is to be opened. Photos that were taken here may wait beside it. */
   isExternal: boolean
   isFromCamera: boolean
   /** Waiting to be sent, in the order they were captured. */
