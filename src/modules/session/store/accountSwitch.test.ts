@@ -152,24 +152,43 @@ test.each([
   expect(ids(app)).toEqual(left)
 })
 
+/** Begins a save, and gives the function that lets its answer come. */
+function save() {
+  let end = () => {}
+  service.rules = [{ request: 'POST', until: new Promise<void>(resolve => (end = resolve)) }]
+  const saving = ledgoraApi.post({ url: 'travelExpense' })
+  return () => {
+    end()
+    return saving
+  }
+}
+
 test.each([
   ['changes their mind', (app: App) => app.dispatch(actions.dropChoice()), 1],
   ['is locked out', (app: App) => app.dispatch(actions.setUnlocked(false)), 1],
   ['chooses another company', (app: App) => choose(app, 3), 3],
 ])('whoever %s before a save has ended', async (_, act, employeeId) => {
   const app = await start()
-  let end = () => {}
-  service.rules = [{ request: 'POST', until: new Promise<void>(resolve => (end = resolve)) }]
-  const saving = ledgoraApi.post({ url: 'travelExpense' })
+  const endSave = save()
   choose(app, 2)
   await settle()
   expect(app.getState().session).toMatchObject({ employeeId: 1, chosenEmployeeId: 2 })
   act(app)
-  end()
-  await saving
+  await endSave()
   await settle()
   expect(app.getState().session.employeeId).toBe(employeeId)
   expect(app.moves).toEqual(employeeId === 1 ? [] : ['App'])
+})
+
+test('the own company, chosen again, is left alone until a save has ended', async () => {
+  const app = await start()
+  const endSave = save()
+  choose(app, 1)
+  await settle()
+  expect(service.count('>whoAmI')).toBe(0)
+  await endSave()
+  await until(() => service.count('>whoAmI'))
+  expect(app.moves).toEqual([])
 })
 
 test('an app closed during a switch starts with the account that is complete', async () => {
