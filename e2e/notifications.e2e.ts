@@ -107,6 +107,26 @@ test('another company is asked before anything of this one is left', async ({ pa
   await expect(profile.last()).toContainText('Nordvik Kontor AS')
 })
 
+test('a photo that waits in the camera stays there when a notification leads to another company', async ({
+  page,
+  context,
+  service,
+}) => {
+  await context.grantPermissions(['camera'])
+  await passExplanations(page)
+  await press(page, 'Expense')
+  await press(page, 'Take picture')
+  await expect(control(page, 'Continue')).toBeVisible()
+  await service.push(NORDVIK, 'SALARY', 'PAYSLIP')
+  await page.getByRole('status').getByText('PAYSLIP').click()
+  await expect(page.getByRole('heading', { name: 'My salary' })).toBeVisible()
+  // The next press would hand it in to Nordvik.
+  await press(page, 'Back')
+  await expect(control(page, 'Profile information')).toContainText('Nordvik Kontor AS')
+  await press(page, 'Camera Tab', 'tab')
+  await expect(control(page, 'Edit picture')).toBeVisible()
+})
+
 test('a notification leads to a list that is open already, which then shows what is new', async ({
   page,
   service,
