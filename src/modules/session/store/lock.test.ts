@@ -115,7 +115,10 @@ test('the right password lets in, also when the key store fails just then', asyn
   expect(isLocked(app)).toBe(false)
 })
 
-test('a recheck is not over before its tokens are there', async () => {
+test.each([
+  ['is not over before its tokens are there', false],
+  ['whose tokens come after another lock lets nobody in', true],
+])('a recheck %s', async (_, isLockedAgain) => {
   let answer = () => {}
   const slow = new Promise<void>(resolve => (answer = resolve))
   const app = await startApp(signedIn([stored(1)]))
@@ -126,9 +129,11 @@ test('a recheck is not over before its tokens are there', async () => {
   // Pressed again and then cancelled, the button would cost the user all accounts.
   expect(app.getState().login.isRecheckingPassword).toBe(true)
 
+  if (isLockedAgain) app.dispatch(actions.setUnlocked(false))
   answer()
-  await rechecking
-  expect(isLocked(app)).toBe(false)
+  expect((await rechecking).payload).toBe(!isLockedAgain)
+  await settle()
+  expect(isLocked(app)).toBe(isLockedAgain)
 })
 
 test('a key store that does not answer is not empty: it is read again later', async () => {
