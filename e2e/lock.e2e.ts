@@ -61,13 +61,17 @@ test('an app closed before its code was chosen asks for the password, then for a
 })
 
 test('a session whose time has run out is renewed by one press', async ({ page, service }) => {
-  const login = page.getByTestId('login-button')
+  const login = control(page, 'Logg inn')
   await page.goto('/')
   await login.waitFor()
   const today = { value: { expirationDate: NOW.slice(0, 10) } }
   await service.rule({ path: 'token/session/:createAppToken', merge: today })
   await signOn(page, () => login.click(), 'Ola')
   await setPin(page)
+  await login.waitFor()
+  // The browser knows Ola, so that whoever finds the phone could press it.
+  await leaveAndReturn(page, 21 * MINUTE)
+  await typePin(page)
 
   await service.rule({ path: 'token/session/:createAppToken', delay: 2000 })
   await login.click()
@@ -80,7 +84,8 @@ test('a session whose time has run out is renewed by one press', async ({ page, 
 test('going back from the lock leads out of the app', async ({ page }) => {
   await page.goto('about:blank')
   await signIn(page, 'Ola')
-  await leaveAndReturn(page, 21 * MINUTE)
+  for (let times = 0; times < 2; times++) await leaveAndReturn(page, 21 * MINUTE)
+  await expect(page.getByTestId('hidden-pin-code-input')).toHaveCount(1)
   const back = () => page.evaluate(() => history.back())
   await back()
   await expect(page.getByText(/^Trykk igjen/)).toBeVisible()

@@ -8,7 +8,6 @@ import { HomeNavigator } from '@/modules/home/screens/HomeNavigator'
 import { keepModulePictures } from '@/modules/home/useImages'
 import { useNotifications } from '@/modules/notifications/hooks/useNotifications'
 import { AwaitedCompany } from '@/modules/session/components/AwaitedCompany'
-import { useAuthentication } from '@/modules/session/hooks/useAuthentication'
 import { useInAppMessages } from '@/modules/session/hooks/useInAppMessages'
 import { lazyScreen } from '@/navigation/lazyScreen'
 import { tabLayout } from '@/navigation/tabLayout'
@@ -39,7 +38,6 @@ const Tab = createBottomTabNavigator()
 /** The working app of a signed-in user: three tabs, and what runs beside all of them. */
 export function AppNavigator() {
   useNotifications()
-  useAuthentication()
   useQueryCacheInvalidation()
   useInAppMessages()
 

@@ -6,6 +6,7 @@ import {
 } from '@react-navigation/native'
 import { onBack } from '@/components/overlay/back'
 import { useLegacyThemedColors as useThemedColors } from '@/design-system/theme'
+import { useAuthentication } from '@/modules/session/hooks/useAuthentication'
 // The first thing that anybody sees waits for no second script.
 import { LoginNavigator } from '@/modules/session/screens/LoginNavigator'
 import { setUnlocked } from '@/modules/session/store/sessionActions'
@@ -58,6 +59,7 @@ export function MainNavigator() {
   const isLoggedIn = useAppSelector(getIsLoggedIn)
   const isBootstrapAppDone = useAppSelector(selectIsBootstrapAppDone)
   const { background } = useThemedColors()
+  useAuthentication()
 
   if (!isBootstrapAppDone) return <Splash />
 
