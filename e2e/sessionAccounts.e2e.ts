@@ -1,5 +1,5 @@
-import { control, passExplanations, press } from './controls.ts'
-import { atHome, signInToBoth } from './signIn.ts'
+import { control, passExplanations, press, readFailure } from './controls.ts'
+import { atHome, setPin, signInToBoth, signOn, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 const NOW = '2026-03-11T09:00:00'
@@ -102,4 +102,36 @@ test('whoever has gone on is not fetched back for accounts that come late', asyn
   await offer
   await page.waitForTimeout(500)
   await expect(control(page, 'Log out')).toBeVisible()
+})
+
+test('whoever has left the company whose session has run out comes back to the other one', async ({
+  page,
+  service,
+}) => {
+  const question = control(page, 'Are you sure you want to log out?', 'alertdialog')
+  await page.clock.fastForward(200 * 24 * 60 * 60_000)
+  await service.remove('employee/105')
+  await page.goto('/')
+  await typePin(page)
+
+  // The browser knows Ingrid still.
+  await service.rule({
+    path: 'token/employee/:createOrviaConnectMobileAppEmployeeToken',
+    drop: true,
+  })
+  await press(page, 'Login')
+  await expect(page.getByText(/^We lost contact/)).toBeVisible()
+  await expect(question).toBeHidden()
+  for (const answer of ['CANCEL', 'YES']) {
+    await press(page, 'Login')
+    await readFailure(page)
+    await expect(question).toBeVisible()
+    await press(page, answer)
+  }
+  const login = control(page, 'Logg inn')
+  await login.waitFor()
+  await signOn(page, () => login.click(), 'Ingrid')
+  await press(page, 'OK')
+  await setPin(page)
+  await expect(control(page, 'Profile information')).toContainText('Nordvik Kontor AS')
 })

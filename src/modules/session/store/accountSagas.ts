@@ -1,10 +1,16 @@
 import { call, put, select, spawn, take } from 'typed-redux-saga'
+import { askFirst } from '@/api/askFirst'
+import { errorAlertService } from '@/api/errorAlertService'
+import { isErrorResponse } from '@/api/failures'
+import { HttpStatus } from '@/api/httpStatus'
+import { TEXT } from '@/i18n/texts'
 import { dropFiles, getFiles } from '@/modules/camera/store/imageReducer'
 import { setupNotificationsWithFirebase } from '@/modules/notifications/store/pushSagas'
 import { isShown } from '@/navigation/isShown'
 import { NavigationService } from '@/navigation/navigationService'
 import { resetTab } from '@/navigation/resetTab'
 import { checkPermission } from '@/platform/permissions'
+import { dispatch, getState } from '@/store/handle'
 import { runAction } from '@/store/watch'
 import { logger } from '@/utils/logger'
 import { hasTokens, preselect, sortAccounts } from './accounts'
@@ -21,7 +27,12 @@ import { prepareLogout } from './logoutSagas'
 import * as requests from './requests'
 import { enterAfterRenewal } from './routingSagas'
 import * as actions from './sessionActions'
-import { getEmployeeId, selectIsBootstrapAppDone, selectNewAccounts } from './sessionSelectors'
+import {
+  getEmployeeId,
+  selectIsBootstrapAppDone,
+  selectIsLocked,
+  selectNewAccounts,
+} from './sessionSelectors'
 import type { LoginAccount } from './types'
 
 /** Takes up what a sign-on brought. */
@@ -121,6 +132,18 @@ export function* getCredentialsForNewAccounts() {
   return true
 }
 
+const REFUSALS: number[] = [HttpStatus.UNAUTHORIZED, HttpStatus.FORBIDDEN, HttpStatus.NOT_FOUND]
+
+/**
+ * Who has left the company is refused each time, and so is whoever the browser takes for somebody else. From
+ * the session-expired screen of a locked app no other way leads on.
+ */
+function offerLogout() {
+  if (!isShown('RenewToken') || !selectIsLocked(getState())) return
+  const logOut = () => dispatch(actions.prepareLogout())
+  askFirst(TEXT.LOG_OUT_ALERT_SUBTITLE, logOut, TEXT.LOG_OUT_ALERT_MESSAGE)
+}
+
 /** Gives a stored account new tokens after a renewed sign-on, and lets the user in. */
 export function* refreshTokens({ employeeId }: ReturnType<typeof actions.refreshTokens>) {
   if (!(yield* hydrateEncryptedCredentials())) {
@@ -131,9 +154,11 @@ export function* refreshTokens({ employeeId }: ReturnType<typeof actions.refresh
   if (!account) return false
   try {
     yield* createSession(account)
-  } catch {
+  } catch (failure) {
     // The old session token would be refused. The user stays where they are and can try again.
     yield* put(actions.authenticationFailed())
+    if (isErrorResponse(failure) && REFUSALS.includes(failure.status))
+      errorAlertService.onDismiss(offerLogout)
     return false
   }
   const renewed = yield* select(selectAccount, employeeId)
