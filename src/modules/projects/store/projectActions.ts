@@ -90,9 +90,9 @@ export const ProjectActions = {
   ),
 }
 
-/** Without an id an action is about the open project. */
-export type AboutProject = { projectId?: number }
+/** Without an id an action is about the open project. With `isRead` it ends a read, and no upload. */
+export type AboutProject = { projectId?: number; isRead?: boolean }
 
 /** Says for which project an answer has come: another one may be open by now. */
-export const answerFor = (projectId: number | undefined, action: Action) =>
-  put({ ...action, meta: { projectId } satisfies AboutProject })
+export const answerFor = (projectId: number | undefined, action: Action, isRead?: boolean) =>
+  put({ ...action, meta: { projectId, isRead } satisfies AboutProject })

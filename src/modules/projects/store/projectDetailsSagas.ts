@@ -52,10 +52,10 @@ export function* requestProjectAttachments({
     // What was added meanwhile may have come too late for the answer.
     const added = getProjectAttachments(withOpenProject(yield* select(), projectId))
     const done = ProjectActions.requestAddAttachmentsDone(withPage(added, attachments))
-    yield* answerFor(projectId, done)
+    yield* answerFor(projectId, done, true)
   } catch (failure) {
     logger.log.error(failure)
-    yield* answerFor(projectId, ProjectActions.requestAddAttachmentsDone())
+    yield* answerFor(projectId, ProjectActions.requestAddAttachmentsDone(), true)
   }
 }
 

@@ -1,3 +1,6 @@
+import { waitFor } from '@testing-library/react-native'
+import { selectIsUploading } from '@/modules/camera/store/selectIsUploading'
+import { sendKeptFiles } from '@/modules/camera/store/uploadFile'
 import type { OrderLine } from '@/modules/invoices/store/records'
 import { logout } from '@/modules/session/store/sessionActions'
 import { createWeekDays, weekKey } from '@/modules/timesheet/dateKeys'
@@ -12,6 +15,8 @@ import { projectSagas } from './projectSagas'
 import { selectOrderLinesFrom } from './projectSelectors'
 import { projectThunks } from './projectThunks'
 import type { ProjectForm, ProjectListItem } from './records'
+
+jest.mock('@/modules/camera/store/uploadFile')
 
 const actions = ProjectActions
 
@@ -120,6 +125,24 @@ test('a line belongs to the project for which it was sent', async () => {
   expect(project().orderLines.map(({ description }) => description)).toContain('Maling')
   dispatch(actions.returnToProject(2002))
   expect(project().id).toBe(2002)
+})
+
+test('photos are on their way until they arrive, whatever is read of their project meanwhile', async () => {
+  const { getState, open, project } = await openProjects()
+  let arrive!: (sent: Awaited<ReturnType<typeof sendKeptFiles>>) => void
+  jest.mocked(sendKeptFiles).mockReturnValue(new Promise(resolve => (arrive = resolve)))
+  await service.rule({ path: 'documentArchive/project/2001', delay: 300 })
+  const opening = open(2001)
+  await waitFor(() => expect(project().userAccessLoadingState).toBe('COMPLETED'))
+  const sending = runAction(actions.requestAddAttachments(2001))
+  for (const read of [() => opening, () => open(2001)]) {
+    await read()
+    expect(project().attachments).toHaveLength(3)
+    expect(selectIsUploading(getState())).toBe(true)
+  }
+  arrive({ created: [], isComplete: true })
+  await sending
+  expect(selectIsUploading(getState())).toBe(false)
 })
 
 test('pages go on after additions and deletions, without a gap and without a repetition', async () => {
