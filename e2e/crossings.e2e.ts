@@ -192,7 +192,11 @@ const crossings = {
     await press(page, 'Add')
     await press(page, 'Take picture')
     await press(page, /^Continue/)
-    await expect(page.getByRole('heading', { name: 'Cost details' })).toBeVisible()
+    const cost = page.getByRole('heading', { name: 'Cost details' })
+    await expect(cost).toBeVisible()
+    await page.goBack()
+    await press(page, /^Parkering(?! ?Nr)/)
+    await expect(cost).toBeVisible()
     for (const shown of [/^Parkering Nr/, /^Bergen/]) {
       await page.goBack()
       await expect(control(page, shown)).toBeVisible()
@@ -224,6 +228,7 @@ const rows: [form: keyof typeof forms, crossing: keyof typeof crossings][] = [
   ['cost', "its company's suspension"],
   ['hours at home', "its company's suspension"],
   ['feedback', 'a message'],
+  ['feedback', 'a receipt for another report'],
   ['trip', 'the lock'],
   ['trip', 'a message'],
   ['trip', "a colleague's trip"],

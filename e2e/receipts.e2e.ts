@@ -177,6 +177,9 @@ test('a receipt is added to a report that is there already', async ({ page, serv
   await pressOn(control(page, /^Bergen/), { clickCount: 2 })
   await expect(page.getByRole('heading', { name: 'Cost details' })).toBeVisible()
   expect(await filesOf(service, 'report=9003')).toHaveLength(1)
+  // By the report and the list, and not by the camera: nothing waits there any more.
+  for (let step = 0; step < 3; step++) await press(page, 'Back')
+  await atHome(page)
 })
 
 test('what waits comes before a photo for another purpose', async ({ page, service }) => {

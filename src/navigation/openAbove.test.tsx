@@ -8,6 +8,7 @@ import { act, render } from '@testing-library/react-native'
 import { createTestStore } from '@/testing/testStore'
 import { NavigationService } from './navigationService'
 import { layAbove, leaveCamera, openAbove, returnToTab, tabBelow } from './openAbove'
+import { openTab } from './openTab'
 import { createStackNavigator } from './stackNavigator'
 
 const Main = createStackNavigator()
@@ -35,18 +36,16 @@ const App = () => (
   </Tabs.Navigator>
 )
 
-const openTab = (tab: string, screen: string, params?: object) =>
-  NavigationService.navigate('App', { screen: tab, params: { screen, params, initial: false } })
-const share = () => openTab('CameraTab', 'ImageViewer', { backTo: tabBelow() })
+const share = () => openTab('CameraTab', { screen: 'ImageViewer', params: { backTo: tabBelow() } })
+const openMessage = () => openAbove({ screen: 'Payslip' })
+/** The list that a message has led to opens its records so. */
+const openRecord = () => openTab('HomeTab', { screen: 'Payslip' })
 const goBack = () => NavigationService.goBack()
 
 test.each<[string, (() => void)[], string]>([
-  ['a message', [() => openAbove({ screen: 'Payslip' }), goBack], 'FeedbackForm'],
-  [
-    'two messages about the same',
-    [() => openAbove({ screen: 'Payslip' }), () => openAbove({ screen: 'Payslip' }), goBack],
-    'FeedbackForm',
-  ],
+  ['a message', [openMessage, goBack], 'FeedbackForm'],
+  ['two messages about the same', [openMessage, openMessage, goBack], 'FeedbackForm'],
+  ['a record that a message was about', [openMessage, openRecord, goBack], 'FeedbackForm'],
   ['a shared file that is thrown away', [share, goBack], 'FeedbackForm'],
   ['two shared files that are sent', [share, share, leaveCamera], 'FeedbackForm'],
   [
@@ -65,7 +64,7 @@ test.each<[string, (() => void)[], string]>([
     </NavigationContainer>,
   )
   NavigationService.setTopLevelNavigator(container as never)
-  await act(() => openTab('MyOverviewTab', 'FeedbackForm'))
+  await act(() => openTab('MyOverviewTab', { screen: 'FeedbackForm' }))
   for (const step of steps) await act(step)
   expect(container.getCurrentRoute()?.name).toBe(last)
 })
