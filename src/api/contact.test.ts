@@ -143,6 +143,19 @@ describe('once the network is back', () => {
     stop()
   })
 
+  test('nobody is told any more that the network was out, if only what follows a save was lost', async () => {
+    const { isNetworkOut, stop } = start()
+    await press('save', 'list')
+    await answer('save')
+    await lose('list')
+    expect(isNetworkOut()).toBe(true)
+    mockTell(true)
+    await rest(4000)
+    await answer('again')
+    expect(isNetworkOut()).toBe(false)
+    stop()
+  })
+
   test('the banner of a lost save stays for its user, until a press succeeds', async () => {
     const { isNetworkOut, stop } = start()
     await press('save')

@@ -4,7 +4,10 @@ import { isErrorResponse } from './failures'
 import { readPatiently } from './lateReads'
 import type { ApiRequest } from './types'
 
-type QueryArgs = Pick<ApiRequest, 'url' | 'id' | 'data' | 'params' | 'successStatus'> & {
+type QueryArgs = Pick<
+  ApiRequest,
+  'url' | 'id' | 'data' | 'params' | 'successStatus' | 'isReading'
+> & {
   method: string
 }
 type QueryError = { error: string; status?: number; data: null }

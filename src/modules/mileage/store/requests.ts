@@ -56,6 +56,7 @@ export async function getTripData(points: RoutePoint[], vehicle: VehicleType) {
   const answer = ledgoraApi.post<ApiEnvelope<TripLookupResult | undefined>>({
     url: 'lookup/tripV2',
     data,
+    isReading: true,
   })
   return (await answer).value
 }

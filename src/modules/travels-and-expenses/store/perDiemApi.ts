@@ -39,6 +39,7 @@ export const perDiemApi = createApi({
         url: 'travelExpense/perDiemCompensation/autoSuggest',
         params: { fields: '*, rateType(*, rateCategory(*))' },
         data,
+        isReading: true,
       }),
       transformResponse: ({ values }: ApiEnvelope<PerDiemCompensation>) => values ?? [],
       // The travel may have other days the next time.
