@@ -166,3 +166,18 @@ test('after the unlock a list that stayed open shows what has come since, and it
   await expect(control(page, /^Fjordgløtt AS/)).toBeVisible()
   await expect(control(page, 'Search', 'textbox')).toHaveValue('Fjord')
 })
+
+test('balances that were kept from the last visit are read again behind a tunnel', async ({
+  page,
+  context,
+}) => {
+  await comeByTrain(page)
+  await press(page, 'Bank module')
+  await expect(control(page, /^Payments/)).toBeVisible()
+  await context.setOffline(true)
+  for (const name of ['Back', 'Bank module']) await press(page, name)
+  const banner = page.getByText('You must be online to update or save.')
+  await expect(banner).toBeVisible()
+  await context.setOffline(false)
+  await expect(banner).toBeHidden()
+})

@@ -7,11 +7,15 @@ import { tellReopened, useReopening, useRetry } from './reopening'
 
 let mockIsFocused: boolean
 let mockReturns: number
+let mockLosses: number
 jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => mockIsFocused,
   useRoute: () => ({ key: 'Orders-1', name: 'Orders' }),
 }))
-jest.mock('@/api/contact', () => ({ useReturns: () => mockReturns }))
+jest.mock('@/api/contact', () => ({
+  countLosses: () => mockLosses,
+  useReturns: () => mockReturns,
+}))
 
 const readAgain = jest.fn()
 const retry = jest.fn()
@@ -25,9 +29,10 @@ function List() {
   return <Failed />
 }
 
-async function open(screen: () => React.ReactNode) {
+async function open(screen: () => React.ReactNode, lossesBefore = 0) {
   mockIsFocused = true
   mockReturns = 0
+  mockLosses = lossesBefore
   jest.clearAllMocks()
   const store = createTestStore({ session: { isLoggedIn: true, isUnlocked: true } })
   const Screen = screen
@@ -48,13 +53,17 @@ async function open(screen: () => React.ReactNode) {
   }
 }
 
+const loseAndReturn = () => {
+  mockReturns = ++mockLosses
+}
+
 test('a list is read again after an unlock, a return of the network, and a tapped notification', async () => {
   const { after, setUnlocked } = await open(List)
   await after(() => tellReopened('Payslip'))
   expect(readAgain).not.toHaveBeenCalled()
   await after(() => tellReopened('Orders'))
   expect(readAgain).toHaveBeenCalledTimes(1)
-  await after(() => mockReturns++)
+  await after(loseAndReturn)
   expect(readAgain).toHaveBeenCalledTimes(2)
   await after(() => setUnlocked(false))
   expect(readAgain).toHaveBeenCalledTimes(2)
@@ -64,11 +73,30 @@ test('a list is read again after an unlock, a return of the network, and a tappe
   expect(retry).not.toHaveBeenCalled()
 })
 
+test('what got lost before a list was opened is nothing to it, but what has failed on it is read', async () => {
+  const { after, setUnlocked } = await open(List, 2)
+  await after(() => (mockReturns = mockLosses))
+  expect([readAgain, retry].map(({ mock }) => mock.calls.length)).toEqual([0, 1])
+  await after(() => setUnlocked(false))
+  await after(() => setUnlocked(true))
+  await after(loseAndReturn)
+  expect([readAgain, retry].map(({ mock }) => mock.calls.length)).toEqual([2, 1])
+})
+
+test('a screen that shows what was asked for before it opened reads also that again', async () => {
+  const { after } = await open(() => {
+    useReopening(readAgain, true)
+    return null
+  }, 2)
+  await after(() => (mockReturns = mockLosses))
+  expect(readAgain).toHaveBeenCalledTimes(1)
+})
+
 test('a list below another screen is read once, when it comes to the front', async () => {
   const { after, setUnlocked } = await open(List)
   await after(() => setUnlocked(false), false)
   await after(() => setUnlocked(true), false)
-  await after(() => mockReturns++, false)
+  await after(loseAndReturn, false)
   expect(readAgain).not.toHaveBeenCalled()
   await after(() => {})
   await after(() => {})
@@ -77,7 +105,7 @@ test('a list below another screen is read once, when it comes to the front', asy
 
 test('what has failed on any other screen is read once for each return of the network', async () => {
   const { after } = await open(Failed)
-  await after(() => mockReturns++)
+  await after(loseAndReturn)
   await after(() => {})
   expect(retry).toHaveBeenCalledTimes(1)
 })
@@ -91,6 +119,6 @@ test('what has failed in a sheet above a list is read again beside the list', as
       </StandingContext>
     </>
   ))
-  await after(() => mockReturns++)
+  await after(loseAndReturn)
   expect([readAgain, retry].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
 })

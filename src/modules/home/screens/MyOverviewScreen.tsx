@@ -61,7 +61,7 @@ export function MyOverviewScreen() {
   useReopening(() => {
     dispatch(employeeApiUtil.invalidateTags(['RemunerationType']))
     dispatch(ACTIONS.requestCompanySettings())
-  })
+  }, true)
 
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>

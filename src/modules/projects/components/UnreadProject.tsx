@@ -14,6 +14,6 @@ export function UnreadProject() {
   const id = useProject(selectOpenProjectId)
   useReopening(() => {
     if (id) dispatch(ProjectActions.requestProjectInfo(id))
-  })
+  }, true)
   return <EmptyState textKey="FAILED_REQUEST_RE_ENTER_MESSAGE" />
 }

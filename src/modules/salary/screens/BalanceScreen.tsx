@@ -38,7 +38,7 @@ export function BalanceScreen() {
   const { data: agreements, isFetching } = useGetBankAgreementsQuery()
 
   const readAgain = () => void dispatch(bankApiUtil.invalidateTags(['BankAgreements']))
-  useReopening(readAgain)
+  useReopening(readAgain, true)
   const handleGoBack = () => {
     readAgain()
     navigation.goBack()
