@@ -167,6 +167,39 @@ test('after the unlock a list that stayed open shows what has come since, and it
   await expect(control(page, 'Search', 'textbox')).toHaveValue('Fjord')
 })
 
+test('the open projects are there after an unlock without a network', async ({
+  page,
+  context,
+  service,
+}) => {
+  const now = '2026-03-11T09:00:00'
+  await service.reset(now)
+  await page.clock.install({ time: new Date(now) })
+  const details = page.waitForResponse('**/ProjectDetailsScreen*.js')
+  await signIn(page, 'Kari')
+  await press(page, 'Project module')
+  const project = control(page, /^Nybygg/)
+  await expect(project).toBeVisible()
+  await details
+  await context.setOffline(true)
+  await leaveAndReturn(page, 21 * 60 * 1000)
+  await typePin(page)
+  await expect(page.getByText('You must be online to update or save.')).toBeVisible()
+  await press(page, /^Rehabilitering/)
+  await expect(page.getByText(/open the project again/)).toBeVisible()
+  await page.goBack()
+  await expect(project).toBeVisible()
+  for (const text of ['Nyb', '']) {
+    await control(page, 'Search', 'textbox').fill(text)
+    await expect(project).toBeVisible()
+  }
+
+  // They have all been closed since.
+  await service.rule({ path: 'project', body: { values: [] }, times: 0 })
+  await context.setOffline(false)
+  await expect(project).toBeHidden()
+})
+
 test('balances that were kept from the last visit are read again behind a tunnel', async ({
   page,
   context,
