@@ -52,6 +52,8 @@ export function usePayslips() {
     isLoading,
     hasFailed: ended?.hasFailed === true,
     chooseYear: (chosen: number) => setReading({ year: chosen, isChosen: true }),
-    readAgain: () => setReading({ year, ignoreChecksum: true }),
+    readAgain: () => setReading({ year, isChosen: reading.isChosen, ignoreChecksum: true }),
+    /** For a later look at the same screen. */
+    beginAgain: () => setReading(reading.isChosen ? { ...reading } : { year: thisYear }),
   }
 }

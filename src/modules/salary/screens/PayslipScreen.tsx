@@ -41,10 +41,11 @@ export function PayslipScreen() {
   const dispatch = useAppDispatch()
   const translate = useTranslate()
   const { background, title } = useOldThemedColors()
-  const { year, thisYear, data, isLoading, hasFailed, chooseYear, readAgain } = usePayslips()
+  const { year, thisYear, data, isLoading, hasFailed, chooseYear, readAgain, beginAgain } =
+    usePayslips()
   const { downloading, viewed, isViewing, open, download, close } = usePayslipDocuments()
   const compilation = useCompilation(year)
-  useReopening(readAgain)
+  useReopening(beginAgain)
   useScript(fetchPdfReader)
 
   const payslips = isLoading ? [] : (data?.payslips ?? [])
