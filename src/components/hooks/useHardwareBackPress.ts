@@ -1,5 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback } from 'react'
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
 import { onBack } from '../overlay/back'
 
 /**
@@ -7,15 +7,12 @@ import { onBack } from '../overlay/back'
  * false, the press ends there and the screen doesn't go back by itself.
  */
 export function useHardwareBackPress(handler: () => void, isHandled = true) {
-  // The focus effect runs again whenever its function is another one.
-  useFocusEffect(
-    useCallback(
-      () =>
-        onBack(() => {
-          handler()
-          return isHandled
-        }),
-      [handler, isHandled],
-    ),
-  )
+  const navigation = useNavigation()
+  const press = useEffectEvent(() => {
+    if (!navigation.isFocused()) return false
+    handler()
+    return isHandled
+  })
+  // Only once: what opens above the screen later hears of the button first.
+  useEffect(() => onBack(() => press()), [])
 }
