@@ -43,12 +43,7 @@ export function TravelsAndExpensesNavigator() {
       />
       <Stack.Screen name="AccommodationAllowance" component={AccommodationAllowanceScreen} />
       <Stack.Screen name="TravelDetails" component={TravelDetailsScreen} />
-      <Stack.Screen
-        name="Mileage"
-        component={MileageNavigator}
-        // A swipe between its steps would leave it too, with all that was typed.
-        options={{ gestureEnabled: false }}
-      />
+      <Stack.Screen name="Mileage" component={MileageNavigator} />
       <Stack.Screen name="MileageActions" component={MileageActionsScreen} />
       <Stack.Screen name="MileageHistory" component={MileageHistoryListScreen} />
     </Stack.Navigator>
