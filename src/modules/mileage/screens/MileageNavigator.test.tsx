@@ -47,3 +47,17 @@ test('a swipe asks before it throws a trip away', async () => {
   expect(askFirst).toHaveBeenCalledTimes(1)
   expect(container.getCurrentRoute()?.name).toBe('MileageTab0')
 })
+
+test('a trip that is opened once more with a second tap is the one that is filled in', async () => {
+  const { container, openTrip, dispatch, getState } = await openList()
+  await openTrip()
+  await act(async () => void dispatch(actions.setPurpose('Below')))
+  await act(async () => container.dispatch(StackActions.push('List')))
+  await openTrip()
+  await act(async () => void dispatch(actions.reset()))
+  const [, below, , front] = container.getRootState()!.routes
+  expect(getState().mileage).toMatchObject({
+    wizard: front?.key,
+    below: { wizard: below?.key, purpose: 'Below' },
+  })
+})
