@@ -15,6 +15,7 @@ type Absence = {
   isLoggedIn?: boolean
   isUnlocked?: boolean
   isPinCodeEnabled?: boolean
+  screen?: string
 }
 
 test.each<[string, Absence, string]>([
@@ -26,6 +27,12 @@ test.each<[string, Absence, string]>([
   ['21 minutes from the login screen', { isLoggedIn: false }, 'unlocked'],
   // Nothing could unlock the app.
   ['21 minutes without a PIN code', { isPinCodeEnabled: false }, 'logged out'],
+  // The password can, and on the sign-on service's page it may take its time.
+  [
+    '21 minutes from the PIN screen without a PIN code',
+    { isPinCodeEnabled: false, screen: 'PincodeLogin' },
+    'locked',
+  ],
 ])('an absence of %s', async (_, absence, end) => {
   const { byClock = 21 * MINUTE, awake = 0 } = absence
   const { isLoggedIn = true, isUnlocked = true, isPinCodeEnabled = true } = absence
@@ -33,6 +40,8 @@ test.each<[string, Absence, string]>([
     session: { isLoggedIn, isUnlocked },
     settings: { isPinCodeEnabled },
   })
+  const getCurrentRoute = () => ({ name: absence.screen })
+  jest.spyOn(NavigationService, 'getNavigator').mockReturnValue({ getCurrentRoute } as never)
   const push = jest.spyOn(NavigationService, 'dispatch').mockClear()
   const listen = jest.spyOn(AppState, 'addEventListener')
   await renderHook(useAuthentication)

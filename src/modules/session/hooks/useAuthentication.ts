@@ -16,9 +16,10 @@ function requireAuthentication() {
   dispatch(setUnlocked(false))
   // Above whatever is open, which stays as it is and comes back with the unlock. A PIN screen that is in
   // front already only begins anew, which asks for the finger again.
-  const open = isShown('PincodeLogin') ? 'replace' : 'push'
-  NavigationService.dispatch(StackActions[open]('AutomaticAuth'))
-  if (getIsBiometryEnabled(state) || getIsPincodeEnabled(state)) return
+  const isPinScreen = isShown('PincodeLogin')
+  NavigationService.dispatch(StackActions[isPinScreen ? 'replace' : 'push']('AutomaticAuth'))
+  // Without a code, too, it lets nobody in but by the password, which may just have been given.
+  if (isPinScreen || getIsBiometryEnabled(state) || getIsPincodeEnabled(state)) return
   // Nothing could unlock the app. The browser, which still knows the user, would let anybody in again.
   dispatch(askForPassword())
   dispatch(forcedLogout())
