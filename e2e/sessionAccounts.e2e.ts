@@ -104,34 +104,42 @@ test('whoever has gone on is not fetched back for accounts that come late', asyn
   await expect(control(page, 'Log out')).toBeVisible()
 })
 
-test('whoever has left the company whose session has run out comes back to the other one', async ({
-  page,
-  service,
-}) => {
-  const question = control(page, 'Are you sure you want to log out?', 'alertdialog')
-  await page.clock.fastForward(200 * 24 * 60 * 60_000)
-  await service.remove('employee/105')
-  await page.goto('/')
-  await typePin(page)
+for (const isOpen of [false, true])
+  test(`whoever has left the company whose session has run out ${isOpen ? 'in the open app' : 'before a start'} comes back to the other one`, async ({
+    page,
+    service,
+  }) => {
+    const question = control(page, 'Are you sure you want to log out?', 'alertdialog')
+    await page.clock.fastForward(200 * 24 * 60 * 60_000)
+    await service.remove('employee/105')
+    if (isOpen) {
+      await passExplanations(page)
+      // From here on an alert about it waits behind the lock.
+      await press(page, 'Payslip module')
+    } else {
+      await page.goto('/')
+      await typePin(page)
+    }
 
-  // The browser knows Ingrid still.
-  await service.rule({
-    path: 'token/employee/:createOrviaConnectMobileAppEmployeeToken',
-    drop: true,
-  })
-  await press(page, 'Login')
-  await expect(page.getByText(/^We lost contact/)).toBeVisible()
-  await expect(question).toBeHidden()
-  for (const answer of ['CANCEL', 'YES']) {
+    // The browser knows Ingrid still.
+    await service.rule({
+      path: 'token/employee/:createOrviaConnectMobileAppEmployeeToken',
+      drop: true,
+    })
     await press(page, 'Login')
-    await readFailure(page)
-    await expect(question).toBeVisible()
-    await press(page, answer)
-  }
-  const login = control(page, 'Logg inn')
-  await login.waitFor()
-  await signOn(page, () => login.click(), 'Ingrid')
-  await press(page, 'OK')
-  await setPin(page)
-  await expect(control(page, 'Profile information')).toContainText('Nordvik Kontor AS')
-})
+    await expect(page.getByText(/^We lost contact/)).toBeVisible()
+    await expect(question).toBeHidden()
+    for (const answer of ['CANCEL', 'YES']) {
+      await press(page, 'Login')
+      await readFailure(page)
+      await expect(question).toBeVisible()
+      await press(page, answer)
+    }
+    if (isOpen) await readFailure(page)
+    const login = control(page, 'Logg inn')
+    await login.waitFor()
+    await signOn(page, () => login.click(), 'Ingrid')
+    await press(page, 'OK')
+    await setPin(page)
+    await expect(control(page, 'Profile information')).toContainText('Nordvik Kontor AS')
+  })

@@ -152,13 +152,17 @@ export function* refreshTokens({ employeeId }: ReturnType<typeof actions.refresh
   }
   const account = yield* select(selectAccount, employeeId)
   if (!account) return false
+  // Nobody signs on below an alert: one that is still to be read waits behind the lock.
+  const isAnotherHidden = errorAlertService.getIsAlertVisible()
   try {
     yield* createSession(account)
   } catch (failure) {
     // The old session token would be refused. The user stays where they are and can try again.
     yield* put(actions.authenticationFailed())
-    if (isErrorResponse(failure) && REFUSALS.includes(failure.status))
-      errorAlertService.onDismiss(offerLogout)
+    if (isErrorResponse(failure) && REFUSALS.includes(failure.status)) {
+      if (isAnotherHidden) offerLogout()
+      else errorAlertService.onDismiss(offerLogout)
+    }
     return false
   }
   const renewed = yield* select(selectAccount, employeeId)
