@@ -61,7 +61,8 @@ export function useProjects() {
     isOwn,
     text,
     read: () => readAnew(),
-    readNext: text ? undefined : readNext,
+    // While the first page is on its way, the next one would be the same.
+    readNext: text || isRunning ? undefined : readNext,
     choose: (isOnlyOwn: boolean) => {
       if (isOnlyOwn === isOwn) return
       setOwn(isOnlyOwn)
