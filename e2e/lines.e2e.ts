@@ -181,16 +181,23 @@ test('the open projects are there after an unlock without a network', async ({
   const project = control(page, /^Nybygg/)
   await expect(project).toBeVisible()
   await details
+  // Past the first hundred: the service has found it.
+  const search = control(page, 'Search', 'textbox')
+  const found = control(page, /^Kjøkken i Molde/)
+  await search.fill('Kjøkken i Molde')
+  await expect(found).toBeVisible()
   await context.setOffline(true)
   await leaveAndReturn(page, 21 * 60 * 1000)
   await typePin(page)
   await expect(page.getByText('You must be online to update or save.')).toBeVisible()
+  await expect(found).toBeVisible()
+  await search.fill('')
   await press(page, /^Rehabilitering/)
   await expect(page.getByText(/open the project again/)).toBeVisible()
   await page.goBack()
   await expect(project).toBeVisible()
   for (const text of ['Nyb', '']) {
-    await control(page, 'Search', 'textbox').fill(text)
+    await search.fill(text)
     await expect(project).toBeVisible()
   }
 

@@ -49,11 +49,11 @@ export function useProjects() {
     setFormer(kept)
     read(isOnlyOwn)
   }
-  useReopening(() => readAnew(isOwn, held))
 
   const { isRunning, hasFailed } = text ? search : list
   const isAwaited = isRunning || hasFailed
   const projects = !text ? held : isAwaited ? searchHeld(held, text, NAMES) : found
+  useReopening(() => readAnew(isOwn, withPage(held, projects)))
   return {
     projects,
     isReading: isRunning && !(former.length && projects.length),
