@@ -83,7 +83,7 @@ test('what hours are logged on stays, whatever others read and log meanwhile', a
   ]
   for (const actions of others) {
     await act(async () => actions.forEach(store.dispatch))
-    expect(screen.getByRole('button', { name: /^Activity/ })).toHaveTextContent(/Work/)
+    expect(screen.getByRole('button', { name: /^Activity/ })).toHaveTextContent(/^Activity.*Work/)
     expect(screen.getByRole('button', { name: /^Project/ })).toHaveTextContent(/Internal activity/)
   }
 })
