@@ -3,11 +3,6 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { FailedState } from './FailedState'
 
-jest.mock('@react-navigation/native', () => ({
-  useIsFocused: () => true,
-  useRoute: () => ({ key: 'List', name: 'List' }),
-}))
-
 const store = configureStore({
   reducer: () => ({ session: { language: 'en' }, settings: { theme: 'light' } }),
 })

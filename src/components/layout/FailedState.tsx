@@ -1,5 +1,5 @@
 import { TEXT } from '@/i18n/texts'
-import { useRetry } from '@/navigation/reopening'
+import { Retry } from '@/navigation/Retry'
 import { Notice } from './Notice'
 
 type FailedStateProps = {
@@ -12,12 +12,14 @@ type FailedStateProps = {
  * is nothing; once there is something to show, a failed read leaves it standing.
  */
 export function FailedState({ onRefresh }: FailedStateProps) {
-  useRetry(onRefresh)
   return (
-    <Notice
-      picture="failed_request_state"
-      title={TEXT.FAILED_REQUEST_DRAG_TO_REFRESH_MESSAGE}
-      onRefresh={onRefresh}
-    />
+    <>
+      <Retry readAgain={onRefresh} />
+      <Notice
+        picture="failed_request_state"
+        title={TEXT.FAILED_REQUEST_DRAG_TO_REFRESH_MESSAGE}
+        onRefresh={onRefresh}
+      />
+    </>
   )
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { TEXT } from '@/i18n/texts'
-import { useRetry } from '@/navigation/reopening'
+import { Retry } from '@/navigation/Retry'
 import { PdfPages } from '@/platform/PdfPages'
 import { decorative } from '../access/decorative'
 import { Touchable } from '../buttons/Touchable'
@@ -72,10 +72,10 @@ export function AttachmentThumbnail({
 
 function NoAttachment({ onRetry }: { onRetry: () => void }) {
   const { disabled: color } = useOldThemedColors()
-  // Perhaps only the network was out.
-  useRetry(onRetry)
   return (
     <View style={styles.none}>
+      {/* Perhaps only the network was out. */}
+      <Retry readAgain={onRetry} />
       <Icon iconSet="MaterialIcons" name="attach-file" size={Mixins.scale(28)} color={color} />
       <Text textKey={TEXT.NO_ATTACHMENTS_SHORT} style={{ color }} />
     </View>
