@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { png } from '../service/kernel/png.ts'
-import { control, press } from './controls.ts'
+import { control, press, readFailure } from './controls.ts'
 import { atHome, leaveAndReturn, setPin, signIn, signOn, typePin } from './signIn.ts'
 import { choosePlace } from './travels.ts'
 import { expect, test } from './walk.ts'
@@ -18,7 +18,10 @@ test.beforeEach(async ({ page, service }) => {
   await page.clock.install({ time: NOW })
 })
 
-test('five wrong codes ask for the password, and without it nobody gets in', async ({ page }) => {
+test('five wrong codes ask for the password, and without it nobody gets in', async ({
+  page,
+  service,
+}) => {
   await signIn(page, 'Ola')
   for (const pin of ['0000', '1111', '2222', '3333']) {
     // Closing the app gives no further tries.
@@ -26,7 +29,16 @@ test('five wrong codes ask for the password, and without it nobody gets in', asy
     await typePin(page, pin)
     await expect(page.getByText(/^Feil PIN-kode/)).toBeVisible()
   }
-  await signOn(page, () => typePin(page, '4444'))
+  // Had Ola left the company, it would be refused each time.
+  await service.rule({
+    path: 'token/employee/:createOrviaConnectMobileAppEmployeeToken',
+    status: 404,
+  })
+  await signOn(page, () => typePin(page, '4444'), 'Ola')
+  await readFailure(page)
+  await expect(control(page, /logge ut/, 'alertdialog')).toBeVisible()
+  await press(page, 'AVBRYT')
+  await signOn(page, () => press(page, /brukernavn/))
 
   // The sign-on service still knows Ola in this browser, but whoever this is has to show it.
   const opened = page.waitForEvent('popup')

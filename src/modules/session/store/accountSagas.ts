@@ -23,6 +23,7 @@ import {
   selectOrviaConnectCredentials,
 } from './encryptedReducer'
 import { hydrateEncryptedCredentials } from './encryptedSagas'
+import { selectIsPasswordRequired } from './loginSlice'
 import { prepareLogout } from './logoutSagas'
 import * as requests from './requests'
 import { enterAfterRenewal } from './routingSagas'
@@ -136,10 +137,13 @@ const REFUSALS: number[] = [HttpStatus.UNAUTHORIZED, HttpStatus.FORBIDDEN, HttpS
 
 /**
  * Who has left the company is refused each time, and so is whoever the browser takes for somebody else. From
- * the session-expired screen of a locked app no other way leads on.
+ * the session-expired screen of a locked app no other way leads on, nor from a PIN screen that takes no code.
  */
 function offerLogout() {
-  if (!isShown('RenewToken') || !selectIsLocked(getState())) return
+  const state = getState()
+  const isOnlyWay =
+    isShown('RenewToken') || (isShown('PincodeLogin') && selectIsPasswordRequired(state))
+  if (!isOnlyWay || !selectIsLocked(state)) return
   const logOut = () => dispatch(actions.prepareLogout())
   askFirst(TEXT.LOG_OUT_ALERT_SUBTITLE, logOut, TEXT.LOG_OUT_ALERT_MESSAGE)
 }
