@@ -11,6 +11,8 @@ type Reading = {
   isChosen?: boolean
   /** The year shows only if it has a new payslip. */
   isLookingBack?: boolean
+  /** The year that showed before, and stays when nothing of this one can be read. */
+  former?: number
 }
 
 /**
@@ -29,7 +31,8 @@ export function usePayslips() {
   const [lastLook] = useState(useAppSelector(selectLastPayslipDate))
 
   const hasNew = wageData[reading.year]?.payslips.some(({ date }) => date > lastLook)
-  const year = reading.isLookingBack && !hasNew ? thisYear : reading.year
+  const kept = isLoading || wageData[reading.year] ? undefined : reading.former
+  const year = kept ?? (reading.isLookingBack && !hasNew ? thisYear : reading.year)
   const data = wageData[year]
   const isEmpty = !isLoading && data?.payslips.length === 0
   if (isEmpty && reading.year === thisYear && !reading.isChosen)
@@ -54,6 +57,7 @@ export function usePayslips() {
     chooseYear: (chosen: number) => setReading({ year: chosen, isChosen: true }),
     readAgain: () => setReading({ year, isChosen: reading.isChosen, ignoreChecksum: true }),
     /** For a later look at the same screen. */
-    beginAgain: () => setReading(reading.isChosen ? { ...reading } : { year: thisYear }),
+    beginAgain: () =>
+      setReading(reading.isChosen ? { ...reading } : { year: thisYear, former: year }),
   }
 }
