@@ -204,6 +204,9 @@ test('what waits comes before a photo for another purpose', async ({ page, servi
   await press(page, 'Add')
   await press(page, 'Cost')
   await expect(control(page, 'Take picture')).toBeVisible()
+  // By the report and the list, and not by the camera, which was open as the message came.
+  for (const step of ['Close', 'Back', 'Back']) await press(page, step)
+  await atHome(page)
 })
 
 test('a computer without a camera hands in its files, under the name that was typed last', async ({
