@@ -1,5 +1,10 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { renderHook } from '@testing-library/react-native'
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native'
+import { act, renderHook } from '@testing-library/react-native'
 import type { PropsWithChildren } from 'react'
 import { createStackNavigator } from '@/navigation/stackNavigator'
 import { onBack } from '../overlay/back'
@@ -14,17 +19,21 @@ jest.mock('../overlay/back', () => ({
 }))
 
 const Stack = createStackNavigator()
+const container = createNavigationContainerRef<ParamListBase>()
+const Settings = () => null
 const InScreen = ({ children }: PropsWithChildren) => (
-  <NavigationContainer>
+  <NavigationContainer ref={container}>
     <Stack.Navigator>
       <Stack.Screen name="Trip">{() => children}</Stack.Screen>
+      <Stack.Screen name="Settings" component={Settings} />
     </Stack.Navigator>
   </NavigationContainer>
 )
 
+const press = () => mockListeners.some(listener => listener())
+
 test('a screen that is drawn anew hears of the back button after what has opened above it', async () => {
   const calls: string[] = []
-  const press = () => mockListeners.some(listener => listener())
   const { rerender } = await renderHook(
     (distance: number) => useHardwareBackPress(() => calls.push(`trip of ${distance} km`)),
     { initialProps: 0, wrapper: InScreen },
@@ -35,4 +44,18 @@ test('a screen that is drawn anew hears of the back button after what has opened
   close()
   press()
   expect(calls).toEqual(['list', 'trip of 40 km'])
+})
+
+test('a screen that is in front again hears of it before what has opened elsewhere', async () => {
+  const goBack = jest.fn()
+  await renderHook(() => useHardwareBackPress(goBack), { wrapper: InScreen })
+  await act(async () => container.dispatch(StackActions.push('Settings')))
+  const elsewhere = jest.fn(() => true)
+  onBack(elsewhere)
+  press()
+  expect(goBack).not.toHaveBeenCalled()
+  await act(async () => container.dispatch(StackActions.pop()))
+  press()
+  expect(goBack).toHaveBeenCalledTimes(1)
+  expect(elsewhere).toHaveBeenCalledTimes(1)
 })

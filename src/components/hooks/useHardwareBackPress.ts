@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native'
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { onBack } from '../overlay/back'
 
@@ -7,12 +7,14 @@ import { onBack } from '../overlay/back'
  * false, the press ends there and the screen doesn't go back by itself.
  */
 export function useHardwareBackPress(handler: () => void, isHandled = true) {
-  const navigation = useNavigation()
+  const isFocused = useIsFocused()
   const press = useEffectEvent(() => {
-    if (!navigation.isFocused()) return false
     handler()
     return isHandled
   })
-  // Only once: what opens above the screen later hears of the button first.
-  useEffect(() => onBack(() => press()), [])
+  // Once for each time in front: it comes before what has opened elsewhere, and after what opens above it.
+  useEffect(() => {
+    if (!isFocused) return
+    return onBack(() => press())
+  }, [isFocused])
 }
