@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { LdgPlaces } from '@/native/LdgPlaces'
 import { requestPermission } from '@/platform/permissions'
 import { readPosition } from '@/platform/position'
@@ -10,9 +10,8 @@ import { useTrip, useTripVisit } from './useTrip'
 /** In milliseconds. */
 const LONGEST_READING = 5000
 
-async function readPlace() {
-  const answer = await requestPermission('location').catch(() => 'denied')
-  if (answer !== 'granted') return
+async function readPlace(permission: Promise<string>) {
+  if ((await permission) !== 'granted') return
   const position = await readPosition(LONGEST_READING).catch((failure: unknown) =>
     logger.log.error(new Error('Failed to get current position'), { failure }),
   )
@@ -28,11 +27,14 @@ export function useCurrentPosition() {
   const { selectedMileage, travelFields } = useTrip()
   const [isNew] = useState(!selectedMileage && !travelFields.selectedTravelId)
   const visit = useTripVisit()
+  // The place is looked for again once the network is back, but nobody is asked twice.
+  const permission = useRef<Promise<string>>(undefined)
 
   useEffect(() => {
     if (!isNew || !visit) return
     let isOpen = true
-    void readPlace().then(place => {
+    permission.current ??= requestPermission('location').catch(() => 'denied')
+    void readPlace(permission.current).then(place => {
       if (place && isOpen) dispatch(mileageActions.setDeparture(place))
     })
     return () => {
