@@ -4,6 +4,9 @@ import Pdf from 'react-native-pdf'
 import { fetchCopy, forgetCopy, keptName } from './copies'
 import { RefusedDocument } from './RefusedDocument'
 
+/** The library's numbers. */
+const FIT_POLICIES = { width: 0, height: 1, both: 2 } as const
+
 export type PdfPagesProps = {
   uri: string
   headers?: Record<string, string>
@@ -11,8 +14,8 @@ export type PdfPagesProps = {
   firstPageOnly?: boolean
   /** The next time it isn't read again. */
   isKept?: boolean
-  /** Shows a page whole, at the height of the view, in place of filling its width. */
-  isFitted?: boolean
+  /** What of a page is fitted to the view, its width unless told. A wider one takes the swipes to the side. */
+  fit?: keyof typeof FIT_POLICIES
   style?: StyleProp<ViewStyle>
   onLoad?: (pages: number) => void
   onError?: (failure: unknown) => void
@@ -48,7 +51,7 @@ const addressOf = (uri: string) =>
 
 /** A PDF document of the service, or one that lies on the phone. */
 export function PdfPages(props: PdfPagesProps) {
-  const { uri, headers, firstPageOnly = false, isKept = false, isFitted = false } = props
+  const { uri, headers, firstPageOnly = false, isKept = false, fit = 'width' } = props
   // The library would leave what it has read on the phone.
   const { isOwn, copy } = useCopy(uri, props)
   if (isOwn && !copy) return <View style={props.style} />
@@ -61,7 +64,7 @@ export function PdfPages(props: PdfPagesProps) {
       }
       trustAllCerts={false}
       singlePage={firstPageOnly}
-      fitPolicy={isFitted ? 1 : 0}
+      fitPolicy={FIT_POLICIES[fit]}
       // Who shows the document also shows that it is on its way.
       renderActivityIndicator={() => <View />}
       style={props.style as ViewStyle}

@@ -27,7 +27,7 @@ export function PdfPages({
   headers,
   firstPageOnly = false,
   isKept,
-  isFitted = false,
+  fit = 'width',
   style,
   onLoad,
   onError,
@@ -54,9 +54,10 @@ export function PdfPages({
         const page = await pdf.getPage(number)
         const { width, height } = page.getViewport({ scale: 1 })
         const room = box.parentElement ?? box
-        const scale = isFitted
-          ? Math.min(room.clientWidth / width, room.clientHeight / height)
-          : room.clientWidth / width
+        const scale =
+          fit === 'width'
+            ? room.clientWidth / width
+            : Math.min(room.clientWidth / width, room.clientHeight / height)
         const viewport = page.getViewport({ scale: scale * devicePixelRatio * SPARE_RESOLUTION })
         const canvas = document.createElement('canvas')
         canvas.width = viewport.width
@@ -77,7 +78,7 @@ export function PdfPages({
       stop.abort()
       box.replaceChildren()
     }
-  }, [uri, firstPageOnly, isFitted])
+  }, [uri, firstPageOnly, fit])
 
   // The browser scrolls by itself; only enlarging has to be done here.
   const gestures = firstPageOnly

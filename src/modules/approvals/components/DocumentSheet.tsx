@@ -56,7 +56,7 @@ function Document({ uri }: { uri: string }) {
   return (
     <PdfDocument
       {...source}
-      isFitted
+      fit="height"
       fallback={(failure, readAgain) =>
         // Nobody may be turned down for receipts that only couldn't be read.
         failure instanceof RefusedDocument && failure.status === HttpStatus.NOT_FOUND ? (

@@ -115,7 +115,7 @@ const Page = ({ file }: { file: PickedFile }) =>
   isPdf(file) ? (
     <PdfDocument
       uri={file.path}
-      isFitted
+      fit="both"
       loader={{ size: 'small', color: PALETTE.WHITE }}
       style={styles.area}
     />

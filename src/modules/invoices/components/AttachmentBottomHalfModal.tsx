@@ -53,7 +53,7 @@ function Content({ id, url, mimeType }: Attachment) {
   const source = useServiceSource(id ? `${protocol}//${url}/content` : url)
   const size = { width: window.width, height: window.height / 2 }
   return mimeType === PDF ? (
-    <PdfDocument {...source} isFitted style={[size, styles.pdf]} />
+    <PdfDocument {...source} fit="height" style={[size, styles.pdf]} />
   ) : (
     <Image source={source} isZoomEnabled style={[size, { resizeMode: 'contain' }]} />
   )

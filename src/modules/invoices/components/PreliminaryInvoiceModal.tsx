@@ -225,7 +225,7 @@ function PreliminaryInvoice({ id, onReady }: PreliminaryInvoiceProps) {
   return (
     <PdfDocument
       {...source}
-      isFitted
+      fit="both"
       loadingTextKey={TEXT.PROCESSING_INVOICE}
       onLoad={onReady}
       onError={onReady}

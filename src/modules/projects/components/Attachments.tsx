@@ -81,7 +81,7 @@ function Thumbnail({ attachment: { url, mimeType }, place, onPress }: ThumbnailP
       style={[styles.frame, { backgroundColor: surface }]}
     >
       {mimeType === 'application/pdf' ? (
-        <PdfDocument {...source} firstPageOnly isFitted style={styles.frame} />
+        <PdfDocument {...source} firstPageOnly fit="height" style={styles.frame} />
       ) : (
         <Image source={source} style={styles.frame} />
       )}
