@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { TEXT } from '@/i18n/texts'
 import type { PhotoCameraHandle } from '@/platform/PhotoCamera'
 import { shrinkPicture } from '@/platform/shrinkPicture'
@@ -29,9 +29,14 @@ type Capture = {
 export function useCapture({ isSeries, photos, onPhotosChange, onCompletion }: Capture) {
   const camera = useRef<PhotoCameraHandle>(null)
   const [isTaking, setTaking] = useState(false)
+  // What comes late joins the series as it is by then: it may have grown, or been thrown away.
+  const series = useRef(photos)
+  useLayoutEffect(() => {
+    series.current = photos
+  }, [photos])
 
   const complete = (more: PickedFile[] = []) => {
-    const files = [...photos, ...more]
+    const files = [...series.current, ...more]
     onPhotosChange([])
     onCompletion({ files, isFromCamera: files.some(({ source }) => !source) })
   }
@@ -49,7 +54,7 @@ export function useCapture({ isSeries, photos, onPhotosChange, onCompletion }: C
       if (!taken) return
       const path = await shrinkPicture(taken, PHOTO_BOUNDS, { quality: 0.8 })
       const photo = { path, mimeType: 'image/jpg', name: nameNow() }
-      if (isSeries) onPhotosChange([...photos, photo])
+      if (isSeries) onPhotosChange([...series.current, photo])
       else complete([photo])
     } catch (failure) {
       tell(failure)
