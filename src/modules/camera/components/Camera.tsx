@@ -71,7 +71,7 @@ export function Camera({
   const isLive = status === 'granted' && isFocused && isForeground
   // Each time it has to report anew.
   useEffect(() => () => setReady(false), [isLive, lens])
-  const { camera, isTaking, takePicture, pick, complete } = useCapture({
+  const { camera, isTaking, isPicking, takePicture, pick, complete, discard } = useCapture({
     isSeries,
     photos,
     onPhotosChange,
@@ -82,14 +82,14 @@ export function Camera({
     <>
       <RoundButton
         label={TEXT.FILES}
-        disabled={isTaking}
+        disabled={isTaking || isPicking}
         onPress={() => void pick(openDocumentPicker(isMultipleModeDisabled))}
       >
         <ICONS.FolderIcon {...roundIcon} />
       </RoundButton>
       <RoundButton
         label={TEXT.PHOTOS}
-        disabled={isTaking}
+        disabled={isTaking || isPicking}
         onPress={() => void pick(openImagePicker(isSeries))}
       >
         <ICONS.ImageIcon {...roundIcon} />
@@ -128,7 +128,7 @@ export function Camera({
       <View style={styles.row}>
         <BackButton
           goBack={() => {
-            onPhotosChange([])
+            discard()
             goBack()
           }}
         />

@@ -16,12 +16,24 @@ test.each([
     initialProps: { ...settings, photos: [file('first')] },
   })
   let arrive = (_files: PickedFile[]) => {}
-  const picking = result.current.pick(new Promise(resolve => (arrive = resolve)))
+  const choice = new Promise<PickedFile[]>(resolve => (arrive = resolve))
+  await act(async () => void result.current.pick(choice))
   await rerender({ ...settings, photos })
-  await act(async () => {
-    arrive([file('chosen')])
-    await picking
-  })
+  await act(async () => arrive([file('chosen')]))
   const { files } = onCompletion.mock.lastCall[0]
   expect(files).toEqual([...photos, file('chosen')])
+})
+
+test('a picker that never answers keeps nobody from taking photos, nor from choosing on the next visit', async () => {
+  const settings = {
+    isSeries: false,
+    photos: [],
+    onPhotosChange: jest.fn(),
+    onCompletion: jest.fn(),
+  }
+  const { result } = await renderHook(useCapture, { initialProps: settings })
+  await act(async () => void result.current.pick(new Promise(() => {})))
+  expect(result.current).toMatchObject({ isTaking: false, isPicking: true })
+  await act(async () => result.current.discard())
+  expect(result.current.isPicking).toBe(false)
 })

@@ -29,6 +29,7 @@ type Capture = {
 export function useCapture({ isSeries, photos, onPhotosChange, onCompletion }: Capture) {
   const camera = useRef<PhotoCameraHandle>(null)
   const [isTaking, setTaking] = useState(false)
+  const [isPicking, setPicking] = useState(false)
   // What comes late joins the series as it is by then: it may have grown, or been thrown away.
   const series = useRef(photos)
   useLayoutEffect(() => {
@@ -63,7 +64,7 @@ export function useCapture({ isSeries, photos, onPhotosChange, onCompletion }: C
     }
   }
 
-  const pick = async (choice: Promise<PickedFile[]>) => {
+  const take = async (choice: Promise<PickedFile[]>) => {
     try {
       const files = await choice
       if (files.length) complete(files)
@@ -72,8 +73,21 @@ export function useCapture({ isSeries, photos, onPhotosChange, onCompletion }: C
     }
   }
 
-  const pickLate = useEffectEvent(() => void pick(takeLateChoice()))
+  /** The picker goes at once, and what was chosen comes later: nobody should choose it again. */
+  const pick = async (choice: Promise<PickedFile[]>) => {
+    setPicking(true)
+    await take(choice)
+    setPicking(false)
+  }
+
+  const discard = () => {
+    onPhotosChange([])
+    // An iPhone's picker for files never answers when it is swiped away while it still opens.
+    setPicking(false)
+  }
+
+  const pickLate = useEffectEvent(() => void take(takeLateChoice()))
   useEffect(() => pickLate(), [])
 
-  return { camera, isTaking, takePicture, pick, complete }
+  return { camera, isTaking, isPicking, takePicture, pick, complete, discard }
 }
