@@ -110,7 +110,7 @@ test('an upload leaves its type to the HTTP layer, which knows the boundary', as
   expect(sent[0]?.headers.get('Content-Type')).not.toMatch(/json|multipart/)
 })
 
-test('an upload may take long, but not stand still', async () => {
+test('uploads may take long and wait for each other, but not stand still', async () => {
   jest.useFakeTimers()
   const { getState } = createTestStore(signedIn)
   let move = () => {}
@@ -122,7 +122,9 @@ test('an upload may take long, but not stand still', async () => {
     })
   const files = [{ path: 'file:///a.pdf', name: 'a.pdf', mimeType: 'application/pdf' }]
   const ended = jest.fn()
-  ledgoraApi.post({ url: 'document', data: { multipartForm: { files } } }).catch(ended)
+  // Only the second one moves.
+  for (const url of ['waiting', 'moving'])
+    ledgoraApi.post({ url, data: { multipartForm: { files } } }).catch(ended)
   for (let minute = 0; minute < 5; minute++) {
     await jest.advanceTimersByTimeAsync(59_000)
     move()
