@@ -1,6 +1,7 @@
 import { CameraView } from 'expo-camera'
 import { type Ref, useImperativeHandle, useRef } from 'react'
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { inTime } from './longestWait'
 import { useFocusOnTap } from './useFocusOnTap'
 import { usePinch } from './usePinch'
 
@@ -28,6 +29,9 @@ export const canFlash = Platform.OS === 'ios'
 /** A computer may have none, and its files can be chosen all the same. */
 export const isCameraOptional = false
 
+/** In milliseconds. An iPhone that is put away while it takes a photo may never answer. */
+const LONGEST_SHOT = 15_000
+
 /** What the camera sees, whole. Two fingers enlarge it, and on an iPhone a tap has it focus anew. */
 export function PhotoCamera({
   ref,
@@ -44,7 +48,8 @@ export function PhotoCamera({
 
   useImperativeHandle(ref, () => ({
     takePhoto: async () => {
-      const photo = await camera.current?.takePictureAsync({ quality: 1, shutterSound: false })
+      const taking = camera.current?.takePictureAsync({ quality: 1, shutterSound: false })
+      const photo = await (taking && inTime(taking, LONGEST_SHOT))
       if (!photo) throw new Error('The camera gave no photo')
       return photo.uri
     },
