@@ -20,3 +20,14 @@ test('an employee keeps ten trips beside the favourites, each of them once', asy
   for (let km = 14; km <= 15; km++) await add(km)
   expect(kept()).toEqual([15, 14, 12, 11, 10, 9, 8, 7, 6, 5, 4, 1])
 })
+
+test('the lines of long trips are not stored: Android reads no record of more than 2 MB', async () => {
+  const { dispatch, getState } = createTestStore({ session: { employeeId: 101 } })
+  const road = { latitude: 59.91387, longitude: 10.75225 }
+  for (let km = 1; km <= 10; km++) {
+    const trip = { ...getState().mileage, distance: String(km), direction: Array(9000).fill(road) }
+    await dispatch(thunks.addMileage(historyEntryOf(trip, true)))
+  }
+  expect(selectMileageHistoryForUser(getState())).toHaveLength(10)
+  expect(JSON.stringify(getState().mileageHistory).length).toBeLessThan(100_000)
+})

@@ -4,10 +4,14 @@ import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import { MileageHistoryActions, type MileageHistoryEntry } from './mileageHistorySlice'
 import type { MileageState } from './mileageSlice'
 
-/** A trip as it is stored. Everybody's names would outlive the logout. */
+/**
+ * A trip as it is stored. Everybody's names would outlive the logout, and the lines on the map are looked up
+ * anew: some long ones make a record that Android can't read any more.
+ */
 export const historyEntryOf = (trip: MileageState, isFavourite: boolean): MileageHistoryEntry => ({
   ...trip,
   passengers: { ...trip.passengers, employeeList: [] },
+  direction: [],
   awaited: {},
   wizard: undefined,
   below: undefined,
