@@ -96,6 +96,9 @@ test('of a series only what is missing is sent again', async ({ page, service })
 
   const files = control(page, 'Bilder', 'slider')
   await expect(files).toHaveAttribute('aria-valuetext', '1 / 3')
+  // Nobody loses them all by going back, which a phone may take a swipe for.
+  await page.goBack()
+  await press(page, 'AVBRYT')
   // Drawn aside slowly, and held before it is let go.
   await page.mouse.move(300, 400)
   await page.mouse.down()

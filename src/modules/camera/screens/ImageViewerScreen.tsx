@@ -3,6 +3,7 @@ import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-na
 import { useEffect, useEffectEvent, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
+import { askFirst } from '@/api/askFirst'
 import { decorative } from '@/components/access/decorative'
 import { useHardwareBackPress } from '@/components/hooks/useHardwareBackPress'
 import { LdgAlert } from '@/components/modals/LdgAlert'
@@ -90,7 +91,11 @@ export function ImageViewerScreen() {
     trackClick({ label: 'camera', action: 'exit' })
     dispatch(clearImageTemp())
   }
-  useHardwareBackPress(close)
+  useHardwareBackPress(() => {
+    // Android takes a swipe from the side of the window for "back", also one that should turn the photos.
+    if (files.length > 1 && !isUploading) askFirst(TEXT.WARNING_CONFIRM_DISCARD_CHANGES, close)
+    else close()
+  })
 
   const askForName = (next: Choice) => {
     setChoice(next)
