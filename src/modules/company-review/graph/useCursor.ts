@@ -10,8 +10,8 @@ import { feelMove, keepOnGraph, monthAt } from './cursor'
 const HAPTIC_MODE: HapticTick = Platform.OS === 'android' ? 'clockTick' : 'impactLight'
 const feel = () => void tick(HAPTIC_MODE)
 
-/** A finger that moves less up or down may still be pressing the graph. */
-const SCROLL_START = 10
+/** A finger that moves less up or down may still be pressing the graph. Phones begin to scroll from here on. */
+const SCROLL_START = 8
 
 /**
  * The cursor of a graph. It follows the finger on the UI thread, where `x` and `month` change without a
@@ -42,7 +42,7 @@ export function useCursor(points: CanvasPoint[]) {
     touchAction: 'pan-y',
     onBegin: finger => {
       'worklet'
-      startY.set(finger.y)
+      startY.set(finger.absoluteY)
       x.set(keepOnGraph(finger.x, points))
     },
     onUpdate: finger => {
@@ -55,7 +55,9 @@ export function useCursor(points: CanvasPoint[]) {
     },
     onFinalize: finger => {
       'worklet'
-      const hasScrolled = finger.canceled && Math.abs(finger.y - startY.get()) > SCROLL_START
+      // In the window, since the graph moves along with a finger that scrolls.
+      const distance = Math.abs(finger.absoluteY - startY.get())
+      const hasScrolled = finger.canceled && distance > SCROLL_START
       // Below the graph the cards go on, and who reads them there must not find another month's.
       if (hasScrolled) x.set(points[restingMonth]!.x)
       else restOn(monthAt(x.get(), points))
