@@ -32,7 +32,7 @@ export function WeekBlock({
   const color = Mixins.contrastColor(background)
   const { height, isTiny, hasHours, hasActivity, hasLock } = contentOf(hours, locked, width)
   // Beside other blocks there is little room, and half a number would be another one.
-  const fittingSize = (width - 2 * BORDER) / (DIGIT * shownHours.length)
+  const fittingSize = Math.max((width - 2 * BORDER) / (DIGIT * shownHours.length), LEAST_FONT_SIZE)
 
   return (
     <MenuTouchable
@@ -81,6 +81,8 @@ const PILL = Base.spacing.xl
 const BORDER = 1
 /** The width of a digit as a share of its font size. */
 const DIGIT = 0.6
+/** Beside twenty others a block is as narrow as its border. Letters without any size end the app on Android. */
+const LEAST_FONT_SIZE = 0.1
 
 const hoursText: TextStyle = { textAlign: 'center' }
 
