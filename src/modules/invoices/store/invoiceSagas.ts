@@ -24,7 +24,10 @@ import { invoiceOrder } from './sendInvoiceSaga'
 export function* requestInvoiceList() {
   try {
     const invoices = yield* call(requests.readInvoices)
-    const latestFirst = invoices.sort((a, b) => b.invoiceDueDate.localeCompare(a.invoiceDueDate))
+    // `localeCompare` makes a collator for each two texts: some thousand invoices take Android seconds.
+    const latestFirst = invoices.sort(
+      (a, b) => Date.parse(b.invoiceDueDate) - Date.parse(a.invoiceDueDate),
+    )
     yield* put(InvoiceActions.requestInvoiceListDone(latestFirst))
     return true
   } catch {
