@@ -2,7 +2,7 @@ import { authorize, endSession } from './signOn'
 
 jest.unmock('./signOn')
 
-let mockAnswer: () => object | Promise<object>
+let mockAnswer: (request?: object) => object | Promise<object>
 let mockPages: object = {
   authorizationEndpoint: 'https://connect.no/authorize',
   tokenEndpoint: 'https://connect.no/token',
@@ -20,7 +20,7 @@ jest.mock('expo-auth-session', () => {
       issuer.includes('silent') ? mockSilence : Promise.resolve(mockPages),
     AuthRequest: class {
       codeVerifier = 'verifier'
-      promptAsync = () => mockAnswer()
+      promptAsync = () => mockAnswer(this)
     },
     exchangeCodeAsync: async ({ code }: { code: string }) => {
       if (code === 'old') throw new TokenError()
@@ -76,6 +76,27 @@ test('signs on once the service names its pages, whatever it has answered before
   mockPages = pages
   expect(await authorize({ ...config, issuer })).toMatchObject({ accessToken: 'a' })
   expect(await authorize(config)).toMatchObject({ accessToken: 'a', idToken: 'i' })
+})
+
+test('Android shows a page that was left at the next press, whose answer counts then', async () => {
+  const requests: unknown[] = []
+  const press = (wish: object, answer: object) => {
+    mockAnswer = request => {
+      requests.push(request)
+      return answer
+    }
+    return authorize({ ...config, ...wish }).catch(() => undefined)
+  }
+  const password = { additionalParameters: { prompt: 'login' } }
+  await press({}, { type: 'dismiss' })
+  await press({}, { type: 'success', params: { code: 'good' } })
+  await press({}, { type: 'dismiss' })
+  // A page that may let in whom the browser knows doesn't answer for the password.
+  await press(password, { type: 'dismiss' })
+  const [left, finished, next, asked] = requests
+  expect(finished).toBe(left)
+  expect(next).not.toBe(left)
+  expect(asked).not.toBe(next)
 })
 
 test.each([

@@ -1,4 +1,4 @@
-import type { AuthSessionResult, DiscoveryDocument } from 'expo-auth-session'
+import type { AuthRequest, AuthSessionResult, DiscoveryDocument } from 'expo-auth-session'
 import { inTime } from './longestWait'
 
 export { CONNECT_LOGOUT_REDIRECT_URL, CONNECT_REDIRECT_URL } from './redirects'
@@ -86,6 +86,9 @@ function codeOf(result: AuthSessionResult): string {
   throw new SignOnError('refused', error ?? (result.type === 'error' ? result.error?.code : error))
 }
 
+/** The last request whose page brought no code, and what it asks for. */
+let unfinished: { asked: string; request: AuthRequest } | undefined
+
 /**
  * Lets the user sign on with the service's own page, in the system's browser. Rejects with a
  * `SignOnError` when nothing came of it, and with the failure itself when the service is out of
@@ -94,13 +97,21 @@ function codeOf(result: AuthSessionResult): string {
 export async function authorize(config: SignOnConfig): Promise<SignOnResult> {
   const { issuer, clientId, redirectUrl: redirectUri, scopes, additionalParameters } = config
   const { library, document } = await providerOf(issuer)
-  const request = new library.AuthRequest({
-    clientId,
-    redirectUri,
-    scopes,
-    extraParams: additionalParameters,
-  })
+  const asked = JSON.stringify(config)
+  // Whoever fetches a code from another app and comes back by the app's icon presses once more: Android then
+  // shows the page that was left, and answers the request that had opened it.
+  const request =
+    unfinished?.asked === asked
+      ? unfinished.request
+      : new library.AuthRequest({
+          clientId,
+          redirectUri,
+          scopes,
+          extraParams: additionalParameters,
+        })
+  unfinished = { asked, request }
   const code = codeOf(await request.promptAsync(document))
+  unfinished = undefined
 
   const extraParams = { code_verifier: request.codeVerifier ?? '' }
   const tokens = await inTime(
