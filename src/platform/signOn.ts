@@ -151,7 +151,10 @@ export async function endSession(
     state: randomUUID(),
   })
   const address = `${document.endSessionEndpoint}?${query.toString()}`
-  const result = await browser.openAuthSessionAsync(address, postLogoutRedirectUrl)
+  const result = await browser.openAuthSessionAsync(address, postLogoutRedirectUrl, {
+    // Among its pages for signing on Android would rather show one that was left there.
+    createTask: false,
+  })
   if (result.type !== 'success') throw new SignOnError('end_session_failed', 'page closed')
   const error = new URL(result.url).searchParams.get('error')
   if (error) throw new SignOnError('end_session_failed', error)
