@@ -16,6 +16,10 @@ export const WebPage = ({ uri, title, onLoadEnd, style }: WebPageProps) => (
     cacheEnabled={false}
     accessibilityLabel={title}
     onLoadEnd={({ nativeEvent }) => onLoadEnd(nativeEvent.loading)}
+    // On Android the end can come while a part of the page begins to load, and isn't told again.
+    onLoadProgress={({ nativeEvent }) => {
+      if (nativeEvent.progress === 1) onLoadEnd(false)
+    }}
     style={style}
   />
 )
