@@ -30,7 +30,8 @@ export function VacationRing({ used, planned, remaining, restColor }: VacationRi
           strokeWidth={width}
           strokeLinecap="round"
           strokeDasharray={`${length} ${LENGTH}`}
-          strokeDashoffset={-offset}
+          // The same as without the two repeats, but never below 0: an iPhone can't draw that.
+          strokeDashoffset={2 * (length + LENGTH) - offset}
         />
       )
     )
