@@ -55,7 +55,11 @@ export function MonthGrid({ month, onTurn, renderDay }: MonthGridProps) {
       </View>
       <View aria-hidden style={styles.days}>
         {days.slice(0, 7).map(day => (
-          <Text key={day.day()} style={[styles.cell, styles.weekday, { color: colors.text_light }]}>
+          <Text
+            key={day.day()}
+            maxFontSizeMultiplier={1.5}
+            style={[styles.cell, styles.weekday, { color: colors.text_light }]}
+          >
             {dayNamesShort[day.day()]}
           </Text>
         ))}
@@ -81,5 +85,5 @@ const styles = StyleSheet.create({
   days: { flexDirection: 'row', flexWrap: 'wrap' },
   // Seven fit in a row and fill it. By seven sevenths some phones find it too narrow for the last one.
   cell: { flexGrow: 1, width: '14%', height: SIZE },
-  weekday: { lineHeight: SIZE, textAlign: 'center' },
+  weekday: { paddingTop: Base.spacing.sm, textAlign: 'center' },
 })

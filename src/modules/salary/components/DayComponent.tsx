@@ -48,7 +48,9 @@ export function DayComponent({
           pressed && !marking && styles.pressed,
         ]}
       >
-        <Text style={[styles.number, { color }]}>{day}</Text>
+        <Text {...limited} style={[styles.number, { color }]}>
+          {day}
+        </Text>
       </Pressable>
       {half(isClosing)}
     </View>
@@ -56,6 +58,8 @@ export function DayComponent({
 }
 
 const SIZE = scale(40)
+/** Larger ones would break the number in two, and the weeks would lie over each other. */
+const limited = { maxFontSizeMultiplier: 1.3 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', width: '101%', height: SIZE },

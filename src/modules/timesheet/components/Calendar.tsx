@@ -82,8 +82,12 @@ export function Calendar({
       />
       <View style={styles.row}>
         <View style={styles.date}>
-          <Text style={[styles.month, { color: text }]}>{day.format('MMM')}</Text>
-          <Text style={[styles.day, { color: text }]}>{day.format('DD')}</Text>
+          <Text {...limited} style={[styles.month, { color: text }]}>
+            {day.format('MMM')}
+          </Text>
+          <Text {...limited} style={[styles.day, { color: text }]}>
+            {day.format('DD')}
+          </Text>
         </View>
         <Pager
           page={week}
@@ -101,6 +105,9 @@ export function Calendar({
     </View>
   )
 }
+
+/** The column is as wide as that of the hours below. */
+const limited = { maxFontSizeMultiplier: 1.5 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: scale(110) },

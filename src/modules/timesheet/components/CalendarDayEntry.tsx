@@ -15,6 +15,8 @@ import type { DateKey } from '../store/records'
 import { createEntryStyles } from './entryStyles'
 
 const MOST_MARKS = 3
+/** Larger ones would break the number in two, and half of it would lie outside its circle. */
+const limited = { maxFontSizeMultiplier: 1.5 }
 
 type CalendarDayEntryProps = {
   date: DateKey
@@ -60,7 +62,9 @@ export const CalendarDayEntry = memo(function CalendarDayEntry({
     >
       <Text style={styles.weekday}>{day.format('dddd').charAt(0).toUpperCase()}</Text>
       <View style={styles.circle}>
-        <Text style={styles.date}>{day.format('D')}</Text>
+        <Text {...limited} style={styles.date}>
+          {day.format('D')}
+        </Text>
       </View>
       <View style={styles.marks}>
         {marks.map((color, index) => (
