@@ -94,12 +94,17 @@ const styles = StyleSheet.create({
   },
   separator: { height: scale(1) },
   row: {
-    height: 13 * SPACING.XXS,
+    minHeight: 13 * SPACING.XXS,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  category: { maxWidth: '60%', fontSize: FONT_SIZE.XS, fontWeight: FONT_WEIGHT.REGULAR },
+  category: {
+    flexShrink: 1,
+    maxWidth: '60%',
+    fontSize: FONT_SIZE.XS,
+    fontWeight: FONT_WEIGHT.REGULAR,
+  },
   amount: { fontSize: FONT_SIZE.XS, fontWeight: FONT_WEIGHT.REGULAR },
   total: { fontWeight: FONT_WEIGHT.MEDIUM },
   placeholder: {

@@ -41,12 +41,12 @@ export function AnimatedTableFooter({ totalAmount, totalText }: AnimatedTableFoo
 const styles = StyleSheet.create({
   separator: { height: scale(1) },
   row: {
-    height: scale(52),
+    minHeight: scale(52),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
   },
   text: { fontSize: FONT_SIZE.XS, fontWeight: FONT_WEIGHT.REGULAR },
-  category: { maxWidth: '60%' },
+  category: { flexShrink: 1, maxWidth: '60%' },
   total: { fontWeight: FONT_WEIGHT.MEDIUM },
 })
