@@ -97,6 +97,6 @@ const styles = StyleSheet.create({
   dot: { width: scale(10), height: scale(10), marginRight: SPACING.XS, borderRadius: scale(5) },
   small: { fontSize: FONT_SIZE.XXS },
   line: { height: scale(1), marginVertical: SPACING.SM },
-  dates: { justifyContent: 'space-between' },
+  dates: { flexWrap: 'wrap', justifyContent: 'space-between' },
   date: { fontSize: FONT_SIZE.XS },
 })
