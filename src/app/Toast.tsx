@@ -69,7 +69,7 @@ function Banner() {
       style={[
         styles.banner,
         {
-          height,
+          minHeight: height,
           paddingTop: insets.top,
           backgroundColor: colors[look.color].background,
           transform: [{ translateY: offset }],
