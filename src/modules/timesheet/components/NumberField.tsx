@@ -30,6 +30,8 @@ export function NumberField({
     <TextInput
       {...rest}
       {...props}
+      // Two digits fit the box.
+      maxFontSizeMultiplier={1.6}
       keyboardType="number-pad"
       keyboardAppearance={useKeyboardAppearance()}
       editable={editable}
