@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
   notice: { marginTop: Base.spacing.sm },
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     justifyContent: 'space-between',
     columnGap: Base.spacing.xs,
     paddingVertical: Base.spacing.sm,
