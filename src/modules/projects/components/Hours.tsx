@@ -97,7 +97,8 @@ function Period({ weeks }: { weeks: string[] }) {
           size={Base.sizes.icon_small}
           color={icon}
         />
-        <Text style={[styles.dates, { color: text }]}>
+        {/* Larger letters would cover the header's name. */}
+        <Text maxFontSizeMultiplier={1.2} style={[styles.dates, { color: text }]}>
           {`${getDisplayDate(days[0])} - ${getDisplayDate(days.at(-1))}`}
         </Text>
       </Pressable>
