@@ -1,0 +1,26 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+import type { ChosenFile } from '@/platform/filePickers'
+import { createTestStore } from '@/testing/testStore'
+import { OrderAttachments } from './OrderAttachments'
+
+jest.mock('./AttachmentBottomHalfModal', () => ({ AttachmentBottomHalfModal: () => null }))
+
+let mockChoice: Promise<ChosenFile[]>
+jest.mock('@/platform/filePickers', () => ({ pickDocuments: () => mockChoice }))
+
+test('a file that comes from the cloud late joins those that still have to be saved', async () => {
+  let arrive = (_files: ChosenFile[]) => {}
+  mockChoice = new Promise(resolve => (arrive = resolve))
+  const onUpdate = jest.fn()
+  const attachments = (pending: { fileName: string; url: string }[]) => (
+    <Provider store={createTestStore()}>
+      <OrderAttachments pending={pending} onUpdate={onUpdate} />
+    </Provider>
+  )
+  const { rerender } = await render(attachments([{ fileName: 'saved.pdf', url: 'file:///saved' }]))
+  await fireEvent.press(screen.getAllByRole('button').at(-1)!)
+  await rerender(attachments([]))
+  await act(async () => arrive([{ path: 'file:///late', name: 'late.pdf' }]))
+  expect(onUpdate).toHaveBeenCalledWith([{ fileName: 'late.pdf', url: 'file:///late' }])
+})
