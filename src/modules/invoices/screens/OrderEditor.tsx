@@ -70,10 +70,12 @@ export function OrderEditor({ order }: { order: Order }) {
   }
   const next = useFormSave(openSendSheet, isBusy || !canGoOn)
 
+  /** Of those that were chosen before the sheet opened, one may have come from the cloud since. */
+  const saveFiles = async () => !form.pending.length || work.save()
   const send = async (method: InvoiceSendMethod) => {
     const isStillThere = notePlace()
     setSheet(undefined)
-    if (!(await work.send(method))) return
+    if (!(await saveFiles()) || !(await work.send(method))) return
     if (isStillThere()) setSent(true)
     else leave()
   }
@@ -84,7 +86,7 @@ export function OrderEditor({ order }: { order: Order }) {
       customer?.invoiceSendMethod === 'EMAIL' &&
       !!receiverEmail &&
       receiverEmail !== order.receiverEmail
-    if (!isNewEmail || (await work.saveEmail())) leave()
+    if ((await saveFiles()) && (!isNewEmail || (await work.saveEmail()))) leave()
   }
 
   const goBack = () => {

@@ -34,7 +34,8 @@ export function useOrderForm(order: Order) {
 
   return {
     form,
-    hasChanges,
+    // A chosen file may come from the cloud while a save runs, which doesn't take it along.
+    hasChanges: hasChanges || form.pending.length > 0,
     isBusy,
 
     /**
