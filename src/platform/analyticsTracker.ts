@@ -7,6 +7,12 @@ export type Described = { schema: string; data: Record<string, unknown> }
 
 type ScreenView = { name: string; previousName?: string }
 
+/**
+ * So many events wait for the collector, which some networks block for good. They lie in one record, beside
+ * all that the app keeps: Android reads no record beyond 2 MB, and stores 6 MB in all.
+ */
+const MOST_WAITING = 100
+
 async function createTracker() {
   await afterFirstScreen()
   const { newTracker } = await import('@snowplow/react-native-tracker')
@@ -25,6 +31,7 @@ async function createTracker() {
     sessionContext: true,
     platformContext: true,
     deepLinkContext: true,
+    maxEventStoreSize: MOST_WAITING,
   })
 }
 
