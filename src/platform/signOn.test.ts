@@ -1,3 +1,4 @@
+import { AppState, type AppStateStatus } from 'react-native'
 import { authorize, endSession } from './signOn'
 
 jest.unmock('./signOn')
@@ -31,7 +32,11 @@ jest.mock('expo-auth-session', () => {
   }
 })
 jest.mock('expo-crypto', () => ({ randomUUID: () => 'state' }))
-jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: () => mockAnswer() }))
+const mockDismiss = jest.fn()
+jest.mock('expo-web-browser', () => ({
+  openAuthSessionAsync: () => mockAnswer(),
+  dismissAuthSession: () => mockDismiss() as unknown,
+}))
 
 const config = {
   issuer: 'https://connect.no',
@@ -97,6 +102,33 @@ test('Android shows a page that was left at the next press, whose answer counts 
   expect(finished).toBe(left)
   expect(next).not.toBe(left)
   expect(asked).not.toBe(next)
+})
+
+const LEFT = ['inactive', 'background', 'active'] as const
+
+test.each<[string, states: readonly AppStateStatus[], seconds: number, isClosed: boolean]>([
+  ['question that goes with the lock of the phone ends the sign-on', LEFT, 1, true],
+  ['page that is left for a code stays open', ['inactive', 'active', ...LEFT], 1, false],
+  ['page that opened without a question stays open, too', LEFT, 10, false],
+])("an iPhone's %s", async (_, states, seconds, isClosed) => {
+  const listeners = new Set<(state: AppStateStatus) => void>()
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
+    listeners.add(listener as () => void)
+    return { remove: () => listeners.delete(listener as () => void) }
+  })
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(0)
+  mockAnswer = () =>
+    new Promise(resolve => {
+      mockDismiss.mockImplementation(() => resolve({ type: 'dismiss' }))
+    })
+  const ends: unknown[] = []
+  authorize(config).catch(({ code }: { code: string }) => ends.push(code))
+  await new Promise(setImmediate)
+  clock.mockReturnValue(seconds * 1000)
+  for (const state of states) listeners.forEach(tell => tell(state))
+  await new Promise(setImmediate)
+  clock.mockRestore()
+  expect(ends).toEqual(isClosed ? ['closed'] : [])
 })
 
 test.each([

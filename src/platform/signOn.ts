@@ -1,4 +1,5 @@
 import type { AuthRequest, AuthSessionResult, DiscoveryDocument } from 'expo-auth-session'
+import { AppState, Platform } from 'react-native'
 import { inTime } from './longestWait'
 
 export { CONNECT_LOGOUT_REDIRECT_URL, CONNECT_REDIRECT_URL } from './redirects'
@@ -78,6 +79,33 @@ export const prepareSignOn = (issuer: string): void => {
   void providerOf(issuer).catch(() => {})
 }
 
+/** In milliseconds: an iPhone has asked its question by then. */
+const QUESTION_COMES = 3000
+
+/**
+ * What a page of the service brings. Before it opens, an iPhone asks whether the app may sign on there. When
+ * the phone is locked meanwhile, that question goes for good, and no other page would open: it counts as a page
+ * that was closed. The page itself may be left for long, as to fetch a code.
+ */
+async function resultOf<Result>(page: Promise<Result>, browser: Provider['browser']) {
+  if (Platform.OS !== 'ios') return page
+  const openedAt = Date.now()
+  let isQuestion: boolean | undefined
+  let isAway = false
+  const subscription = AppState.addEventListener('change', state => {
+    isQuestion ??= Date.now() - openedAt < QUESTION_COMES
+    if (state === 'background') isAway = true
+    if (state !== 'active') return
+    subscription.remove()
+    if (isQuestion && isAway) browser.dismissAuthSession()
+  })
+  try {
+    return await page
+  } finally {
+    subscription.remove()
+  }
+}
+
 function codeOf(result: AuthSessionResult): string {
   if (result.type === 'success' && result.params.code) return result.params.code
   if (result.type !== 'success' && result.type !== 'error') throw new SignOnError('closed')
@@ -96,7 +124,7 @@ let unfinished: { asked: string; request: AuthRequest } | undefined
  */
 export async function authorize(config: SignOnConfig): Promise<SignOnResult> {
   const { issuer, clientId, redirectUrl: redirectUri, scopes, additionalParameters } = config
-  const { library, document } = await providerOf(issuer)
+  const { library, browser, document } = await providerOf(issuer)
   const asked = JSON.stringify(config)
   // Whoever fetches a code from another app and comes back by the app's icon presses once more: Android then
   // shows the page that was left, and answers the request that had opened it.
@@ -110,7 +138,7 @@ export async function authorize(config: SignOnConfig): Promise<SignOnResult> {
           extraParams: additionalParameters,
         })
   unfinished = { asked, request }
-  const code = codeOf(await request.promptAsync(document))
+  const code = codeOf(await resultOf(request.promptAsync(document), browser))
   unfinished = undefined
 
   const extraParams = { code_verifier: request.codeVerifier ?? '' }
@@ -151,10 +179,11 @@ export async function endSession(
     state: randomUUID(),
   })
   const address = `${document.endSessionEndpoint}?${query.toString()}`
-  const result = await browser.openAuthSessionAsync(address, postLogoutRedirectUrl, {
+  const page = browser.openAuthSessionAsync(address, postLogoutRedirectUrl, {
     // Among its pages for signing on Android would rather show one that was left there.
     createTask: false,
   })
+  const result = await resultOf(page, browser)
   if (result.type !== 'success') throw new SignOnError('end_session_failed', 'page closed')
   const error = new URL(result.url).searchParams.get('error')
   if (error) throw new SignOnError('end_session_failed', error)
