@@ -164,9 +164,13 @@ const config: ExpoConfig = {
     './scripts/withOneOpening.ts',
     './scripts/withOneSending.ts',
     './scripts/withTimeToFinish.ts',
-    // The size of the letters can be set without leaving the app. A new language may read the other way.
+    // The size of the letters can be set without leaving the app, and beside it whether they are bold. A new
+    // language may read the other way. A keyboard or scanner that connects may bring another "navigation".
     // The display's size can't be followed: texts that stand there already would keep theirs.
-    ['./scripts/withFollowedChanges.ts', ['fontScale', 'locale', 'layoutDirection']],
+    [
+      './scripts/withFollowedChanges.ts',
+      ['fontScale', 'fontWeightAdjustment', 'locale', 'layoutDirection', 'navigation'],
+    ],
     [
       './scripts/withKeptNames.ts',
       [
