@@ -136,6 +136,20 @@ test('a word that the keyboard corrects as the field is left is told as correcte
   expect(field().props.value).toBe('the')
 })
 
+test('what is typed into an empty field is never selected: the next letter would replace it', async () => {
+  const { unmount } = await show({ selectTextOnFocus: true })
+  await fireEvent(field(), 'focus')
+  await type('M')
+  expect(field().props.selectTextOnFocus).toBe(false)
+  await leave()
+  expect(field().props.selectTextOnFocus).toBe(true)
+  await unmount()
+  await show({ selectTextOnFocus: true, value: '0' })
+  await fireEvent(field(), 'focus')
+  await type('')
+  expect(field().props.selectTextOnFocus).toBe(true)
+})
+
 test('a form forgets the error of a field that has gone', async () => {
   const { unmount } = await show({ requireValidation: true, inputType: 'tel' })
   await type('12')

@@ -115,6 +115,7 @@ export function TextInput({
   showValidationErrors = true,
   externalValidationMessage,
   onFocus,
+  selectTextOnFocus,
   autoFocus = false,
   disabled = false,
   readOnly = false,
@@ -137,6 +138,7 @@ export function TextInput({
   const [text, setText] = useState(value ?? '')
   const [lastValue, setLastValue] = useState(value)
   const [isFocused, setFocused] = useState(false)
+  const [wasEmpty, setWasEmpty] = useState(false)
   const [isPasswordShown, setPasswordShown] = useState(false)
   const [messageKey, setMessageKey] = useState<TextEntry>()
 
@@ -253,9 +255,13 @@ export function TextInput({
             editable={editable ?? !isBlocked}
             secureTextEntry={secureTextEntry ?? (inputType === 'password' && !isPasswordShown)}
             onChangeText={change}
+            // Android would also select the first letter of an empty field, as that changes its height, and
+            // the second one would take its place.
+            selectTextOnFocus={selectTextOnFocus && !(isFocused ? wasEmpty : text === '')}
             onFocus={event => {
               onFocus?.(event)
               setFocused(!isBlocked)
+              setWasEmpty(text === '')
             }}
             onBlur={onBlur ?? leave}
             autoFocus={false}
