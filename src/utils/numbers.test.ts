@@ -1,6 +1,7 @@
 import {
   convertStringToNumber,
   extractNumberFromString,
+  filterTypedNumber,
   formatNumber,
   numberAsLocalizedString,
   roundAmount,
@@ -44,6 +45,12 @@ test.each([
   ['', ''],
 ])('lets %p through as %p', (typed, expected) => {
   expect(extractNumberFromString(typed)).toBe(expected)
+})
+
+test.each([',5', '.5', '7,5', '-5', '\u066B\u0665'])('a field takes %p sign by sign', typed => {
+  let text = ''
+  for (const sign of typed) text = filterTypedNumber(text + sign)
+  expect(convertStringToNumber(text)).toBe(convertStringToNumber(withPlainDigits(typed)))
 })
 
 test.each([

@@ -34,6 +34,13 @@ export function extractNumberFromString(typed: string): string {
 }
 
 /**
+ * The same for a field, which hears of ",5" sign by sign: a comma that stands by itself gets its 0, and
+ * isn't lost. Nothing else is added, as an Android phone's cursor would then stand at the wrong place.
+ */
+export const filterTypedNumber = (typed: string) =>
+  extractNumberFromString(withPlainDigits(typed).replace(/^[.,]$/, '0$&'))
+
+/**
  * An amount that was worked out, in whole øre as the service will have it: halves are rounded away from
  * 0. What products of decimal numbers have too much or too little in their last digits doesn't count.
  */

@@ -1,5 +1,5 @@
 import type { TextInputProps } from '@/components/inputs/TextInput'
-import { extractNumberFromString } from '@/utils/numbers'
+import { filterTypedNumber } from '@/utils/numbers'
 import { type NumberText, typed } from './orderLineForm'
 import { SelectingInput } from './SelectingInput'
 
@@ -14,7 +14,7 @@ export const NumberInput = ({ number, onChangeNumber, ...props }: NumberInputPro
     {...props}
     keyboardType="decimal-pad"
     value={number.text}
-    filter={extractNumberFromString}
+    filter={filterTypedNumber}
     onChangeText={text => {
       // A field that is left tells its text once more.
       if (text !== number.text) onChangeNumber(typed(text))

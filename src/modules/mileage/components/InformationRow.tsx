@@ -19,7 +19,7 @@ import { Text } from '@/components/layout/Text'
 import { Base, Mixins } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
 import { TEXT, type TextKey } from '@/i18n/texts'
-import { extractNumberFromString } from '@/utils/numbers'
+import { filterTypedNumber } from '@/utils/numbers'
 
 type InformationRowProps = {
   labelKey: TextKey
@@ -61,7 +61,7 @@ export function InformationRow({
         testID={testID}
         accessibilityLabel={textOf(TEXT[labelKey])}
         value={value}
-        onChangeText={typed => onValueChange(extractNumberFromString(typed))}
+        onChangeText={typed => onValueChange(filterTypedNumber(typed))}
         keyboardType="decimal-pad"
         keyboardAppearance={keyboardAppearance}
         style={[styles.value, { color: text }]}
