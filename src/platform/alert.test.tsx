@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react-native'
-import { Alert } from 'react-native'
+import { Alert, AppState, type AppStateStatus } from 'react-native'
 import { AlertHost, alert } from './alert'
 import { type Screens, screens } from './screens'
 
@@ -48,4 +48,31 @@ test('a question that is covered with its screen is asked again there, and is ov
   press(1)
   await place('gone')
   expect(counts()).toEqual([1, 0, 2])
+})
+
+test('what is asked while the app is put away is shown on the return, or after the lock that comes with it', async () => {
+  jest.useFakeTimers()
+  const listen = jest.spyOn(AppState, 'addEventListener')
+  const { rerender } = await render(host(false))
+  const tell = listen.mock.lastCall![1] as (state: AppStateStatus) => void
+  const enter = (state: AppStateStatus) => {
+    AppState.currentState = state
+    tell(state)
+  }
+  enter('background')
+  alert('Refused')
+  expect(show).not.toHaveBeenCalled()
+  enter('active')
+  jest.runAllTimers()
+  expect(show).toHaveBeenCalledTimes(1)
+
+  enter('background')
+  alert('Refused')
+  enter('active')
+  await rerender(host(true))
+  jest.runAllTimers()
+  expect(show).toHaveBeenCalledTimes(1)
+  await rerender(host(false))
+  expect(show).toHaveBeenCalledTimes(2)
+  jest.useRealTimers()
 })

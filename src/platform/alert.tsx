@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react'
-import { Alert, type AlertButton, type AlertOptions } from 'react-native'
+import { Alert, type AlertButton, type AlertOptions, AppState } from 'react-native'
 import { screens } from './screens'
 
 export type { AlertButton, AlertOptions }
@@ -24,13 +24,16 @@ let lastLocked = 0
 
 type Question = { id: number; screen?: string; cancel?: AlertButton; ask: () => void }
 
-/** Pressed away while nobody could answer them. */
+/** Asked, or pressed away, while nobody could answer them. */
 let unanswered: Question[] = []
 
 const placeOf = ({ screen }: Question) => (screen && screens.get()?.placeOf(screen)) ?? 'in front'
 
 const canAnswer = (question: Question) =>
   question.id > lastLocked && placeOf(question) === 'in front'
+
+/** An iPhone never shows what is asked while the app is put away. */
+const isAway = () => AppState.currentState === 'background'
 
 /**
  * Shows a dialog. Without buttons it has one that closes it. An iPhone lays a newer one over the older;
@@ -56,7 +59,8 @@ export function alert(
       onPress: () => (canAnswer(question) ? onPress?.() : unanswered.push(question)),
     }),
   )
-  question.ask()
+  if (isAway()) unanswered.push(question)
+  else question.ask()
 }
 
 export type AlertHostProps = {
@@ -67,6 +71,7 @@ export type AlertHostProps = {
 
 /** Asks again what can be answered now. What was asked on a screen that is left is over. */
 function askAgain() {
+  if (isAway()) return
   const waiting = unanswered.splice(0)
   unanswered = waiting.filter(question => !canAnswer(question) && placeOf(question) !== 'gone')
   for (const question of waiting) {
@@ -89,5 +94,12 @@ export function AlertHost({ isDark, isLocked }: AlertHostProps) {
     lastLocked = isLocked ? lastId : 0
   }, [isLocked])
   useEffect(askAgain, [isLocked, present])
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', state => {
+      // After a long absence the lock comes first.
+      if (state === 'active') setTimeout(askAgain)
+    })
+    return () => subscription.remove()
+  }, [])
   return null
 }
