@@ -28,6 +28,8 @@ test.each([
   ['\u06F1\u06F9', '19'],
   ['\u096D', '7'],
   ['-12.5 a', '-12.5 a'],
+  // As an iPhone copies a number from its contacts.
+  ['\u202D+47\u00A0912\u00A034\u00A0567\u202C', '+47 912 34 567'],
 ])('a number pad that types %p means %p', (typed, expected) => {
   expect(withPlainDigits(typed)).toBe(expected)
 })

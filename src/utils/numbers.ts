@@ -10,12 +10,19 @@ const MINUS_SIGN = '\u2212'
 const ZEROS = [0x660, 0x6f0, 0x966, 0x9e6, 0x1040]
 const ARABIC_COMMA = '\u066B'
 
-/** What was typed on a phone's number pad, which has the digits of its user's language. */
+/** Unseen marks, which a phone's contacts put around a number that is copied there. */
+const DIRECTIONS = /[\u200E\u200F\u202A-\u202E\u2066-\u2069]/g
+
+/** What was typed on a phone's number pad, which has its user's own digits, or pasted in its place. */
 export const withPlainDigits = (text: string) =>
-  text.replace(ARABIC_COMMA, ',').replace(/\D/g, character => {
-    const values = ZEROS.map(zero => character.charCodeAt(0) - zero)
-    return String(values.find(value => value >= 0 && value < 10) ?? character)
-  })
+  text
+    .replace(DIRECTIONS, '')
+    .replaceAll(NO_BREAK_SPACE, ' ')
+    .replace(ARABIC_COMMA, ',')
+    .replace(/\D/g, character => {
+      const values = ZEROS.map(zero => character.charCodeAt(0) - zero)
+      return String(values.find(value => value >= 0 && value < 10) ?? character)
+    })
 
 /** Reads what a person typed, with a decimal comma or point; what is no number counts as 0. */
 export function convertStringToNumber(value: number | string | null | undefined): number {
