@@ -53,6 +53,17 @@ test('a document is handed on, and a sheet that fails is only reported', async (
   expect(report).toHaveBeenCalledWith(failure, expect.objectContaining({ level: 'error' }))
 })
 
+test('nobody waits for the sheet, which may never answer', async () => {
+  const ended = jest.fn()
+  const saving = save(() => {
+    jest.mocked(shareCopy).mockReturnValue(new Promise(() => {}))
+    return saved()
+  })
+  void saving.then(ended)
+  await new Promise(setImmediate)
+  expect(ended).toHaveBeenCalled()
+})
+
 test('no sheet opens above the lock that whoever has left the app may come back to', async () => {
   const answer = () => {
     AppState.currentState = 'background'

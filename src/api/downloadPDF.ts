@@ -37,8 +37,9 @@ export function alertFailedDownload(status: number, language: string) {
 
 /**
  * Saves a PDF of the service on the phone. An iPhone's user chooses in the system's sheet what becomes of
- * it, unless they have left: the sheet would lie above the lock. Resolves when that has ended, well or
- * not: a failure has been told by then.
+ * it, unless they have left: the sheet would lie above the lock. Resolves when the download has ended, well
+ * or not: a failure has been told by then. Nobody waits for the sheet, which never tells of a print that was
+ * cancelled.
  */
 export async function downloadPDF(
   path: string,
@@ -53,7 +54,7 @@ export async function downloadPDF(
     // Android's download manager tells how it went in its notification.
     if (!file || Platform.OS === 'android') return
     if (file.status !== 200) alertFailedDownload(file.status ?? 0, language)
-    else if (file.path && isStillThere()) await shareCopy(file.path).catch(logger.log.error)
+    else if (file.path && isStillThere()) void shareCopy(file.path).catch(logger.log.error)
   } catch {
     alertFailedDownload(0, language)
   }
