@@ -112,7 +112,7 @@ function OvertimeForm({ sheet, editing, currentDate }: FormProps<OvertimeModalPr
         })),
       ),
     )
-  const { triesBefore, tellFailure } = useUnheardTries<NewSpecification>()
+  const { triesBefore, knownBefore, tellFailure } = useUnheardTries<NewSpecification>()
   const register = async (row: CompleteRow) => {
     const line = { salaryType: row.salaryType, date: row.date, count: countOf(row) }
     const known = getStateSalaryTypeSpecifications(getState())[row.date]?.map(({ id }) => id)
@@ -123,6 +123,7 @@ function OvertimeForm({ sheet, editing, currentDate }: FormProps<OvertimeModalPr
         line.date,
         line.count,
         triesBefore(line),
+        knownBefore(line),
       ),
     )
     if (!succeeded) tellFailure(line, known)

@@ -73,7 +73,7 @@ export function useEntryForm(options: EntryFormOptions) {
   const [sent, setSent] = useState<EntryForm>()
   const [isStartingClock, setStartingClock] = useState(false)
   const tellEnd = useTruthAfterFailure()
-  const { triesBefore, tellFailure } = useUnheardTries<TimesheetEntryDraft>()
+  const { triesBefore, knownBefore, tellFailure } = useUnheardTries<TimesheetEntryDraft>()
   const form = sent ?? fillEntryForm(choices, context)
   const { project, activity } = form
 
@@ -158,7 +158,7 @@ export function useEntryForm(options: EntryFormOptions) {
       const known = selectKnownIds(date)(getState())
       const saving = finish(
         ACTIONS.createOrUpdateEntry({
-          timesheetEntry,
+          timesheetEntry: { ...timesheetEntry, known: knownBefore(timesheetEntry) },
           isChangingProjectOrActivity,
           unheard: triesBefore(timesheetEntry),
         }),

@@ -13,6 +13,8 @@ export function useUnheardTries<Item>() {
   return {
     /** The same once more is known by itself. */
     triesBefore: (next: Item) => tries.filter(({ item }) => !isEqual(item, next)),
+    /** What the day held before the same was first sent: read since, it may hold that very item. */
+    knownBefore: (next: Item) => tries.find(({ item }) => isEqual(item, next))?.known,
     /** To be told of each new item that wasn't saved, and what its day is known to have held before. */
     tellFailure: (item: Item, known?: number[]) => {
       if (known && selectIsNetworkOut(getState())) setTries([...tries, { item, known }])

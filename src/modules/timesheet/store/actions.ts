@@ -149,7 +149,9 @@ export const ACTIONS = {
       count: number,
       /** What the same form has sent before, with other input. */
       unheard?: UnheardTry<NewSpecification>[],
-    ) => ({ salaryType, date, count, unheard }),
+      /** The ids of what the day held before the same was first sent, when its answer never came. */
+      known?: number[],
+    ) => ({ salaryType, date, count, unheard, known }),
   ),
   /** A count of 0 deletes. */
   updateSalaryTypeSpecification: withPayload(

@@ -229,6 +229,21 @@ test.each(fresh)('$name: changed after a save that nobody heard of', async one =
   }
 })
 
+test.each(fresh)('$name: sent again once a save that nobody heard of has been read', async one => {
+  for (const [index, request] of (await requestsOf(one)).entries()) {
+    const fault = { isUnheard: true, drop: true, times: 0 }
+    const { timesheet, draft: item, known, succeeded } = await tryOut(one, index, fault)
+    if (succeeded) continue
+    await runAction(ACTIONS.requestWeeks(['2025-11']))
+    const isSaved = await save(timesheet, { ...item, known })
+    expect([request, isSaved, ...(await onService(timesheet))]).toEqual([
+      request,
+      true,
+      ...one.result,
+    ])
+  }
+})
+
 const unmoved = saves.filter(({ name }) => !name.includes('moved'))
 test.each(unmoved)('$name: nothing is left of a save that was refused half-way', async one => {
   for (const [index, request] of (await requestsOf(one)).entries()) {

@@ -135,6 +135,8 @@ export type TimesheetEntryDraft = {
   isOverNightHours: boolean
   /** Hours. */
   lunchBreakDuration: number
+  /** The ids of what its days held before the same was first sent, when its answer never came. */
+  known?: number[]
 }
 
 /** A new item that was sent, and whose answer never came. */

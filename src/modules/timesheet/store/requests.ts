@@ -48,7 +48,7 @@ export const TIMESHEET_ENTRY_FIELDS =
 
 export type WrittenEntry = Pick<
   TimesheetEntryDraft,
-  'project' | 'activity' | 'date' | 'hours' | 'comment'
+  'project' | 'activity' | 'date' | 'hours' | 'comment' | 'known'
 >
 
 const written = ({ project, activity, date }: WrittenEntry) => ({
@@ -97,7 +97,7 @@ export function postTimesheetEntry(entry: WrittenEntry, made: number[] = []) {
   const { date, hours, comment } = entry
   const data = { ...written(entry), employee: employee(), hours, comment }
   const held = getState().timesheet.entries[date] ?? []
-  const known = [...made, ...held.map(({ id }) => id)]
+  const known = [...made, ...(entry.known ?? held.map(({ id }) => id))]
   return sendOnce(
     ['entry', data],
     () =>
@@ -310,10 +310,14 @@ export const findPostedSpecification = (
       roundToTwoDecimals(other.count) === roundToTwoDecimals(count),
   )
 
-export function postSalaryTypeSpecification(specification: NewSpecification) {
+export function postSalaryTypeSpecification(
+  specification: NewSpecification,
+  knownBefore?: number[],
+) {
   const { date } = specification
   const data = { employee: employee(), ...specification }
-  const known = (getState().timesheet.salaryTypeSpecifications[date] ?? []).map(({ id }) => id)
+  const held = getState().timesheet.salaryTypeSpecifications[date] ?? []
+  const known = knownBefore ?? held.map(({ id }) => id)
   return sendOnce(
     ['overtime', data],
     () =>

@@ -47,6 +47,18 @@ test.each(FAULTS)('overtime is there once, and can be deleted, after a fault: %j
   expect(await tryTwice(ACTIONS.updateSalaryTypeSpecification(gone))).toBe(0)
 })
 
+test('overtime is there once that is sent again after a save that nobody heard of has been read', async () => {
+  const { getState } = await openTimesheet()
+  await service.fault(0, { isUnheard: true, drop: true, times: 0 })
+  expect(await runAction(ACTIONS.createSalaryTypeSpecification(overtime, TODAY, 1))).toBe(false)
+  await service.endRules()
+  await runAction(ACTIONS.requestWeeks(['2025-11']))
+  const again = ACTIONS.createSalaryTypeSpecification(overtime, TODAY, 1, [], [])
+  expect(await runAction(again)).toBe(true)
+  await runAction(ACTIONS.requestWeeks(['2025-11']))
+  expect(getStateSalaryTypeSpecifications(getState())[TODAY]).toHaveLength(1)
+})
+
 test('overtime that was changed after a save that nobody heard of is there once', async () => {
   const { getState } = await openTimesheet()
   const lines = () => getStateSalaryTypeSpecifications(getState())[TODAY] ?? []

@@ -54,11 +54,11 @@ function* takeBack({ item, known }: UnheardTry<NewSpecification>) {
 }
 
 export function* postSalaryTypeSpecification({
-  payload: { unheard = [], ...specification },
+  payload: { unheard = [], known, ...specification },
 }: ReturnType<typeof ACTIONS.createSalaryTypeSpecification>) {
   try {
     for (const earlier of unheard) yield* takeBack(earlier)
-    const created = yield* call(requests.postSalaryTypeSpecification, specification)
+    const created = yield* call(requests.postSalaryTypeSpecification, specification, known)
     const held = yield* select(getStateSalaryTypeSpecifications)
     const changed = buildEntriesToDateMap(held[created.date], created)
     yield* put(ACTIONS.requestSalaryTypeSpecificationsDone(changed))
