@@ -49,14 +49,16 @@ test.each(FAULTS)('overtime is there once, and can be deleted, after a fault: %j
 
 test('overtime is there once that is sent again after a save that nobody heard of has been read', async () => {
   const { getState } = await openTimesheet()
+  const lines = () => getStateSalaryTypeSpecifications(getState())[TODAY]
   await service.fault(0, { isUnheard: true, drop: true, times: 0 })
   expect(await runAction(ACTIONS.createSalaryTypeSpecification(overtime, TODAY, 1))).toBe(false)
   await service.endRules()
   await runAction(ACTIONS.requestWeeks(['2025-11']))
   const again = ACTIONS.createSalaryTypeSpecification(overtime, TODAY, 1, [], [])
   expect(await runAction(again)).toBe(true)
+  expect(lines()).toHaveLength(1)
   await runAction(ACTIONS.requestWeeks(['2025-11']))
-  expect(getStateSalaryTypeSpecifications(getState())[TODAY]).toHaveLength(1)
+  expect(lines()).toHaveLength(1)
 })
 
 test('overtime that was changed after a save that nobody heard of is there once', async () => {

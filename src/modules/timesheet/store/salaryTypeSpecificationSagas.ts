@@ -59,8 +59,10 @@ export function* postSalaryTypeSpecification({
   try {
     for (const earlier of unheard) yield* takeBack(earlier)
     const created = yield* call(requests.postSalaryTypeSpecification, specification, known)
-    const held = yield* select(getStateSalaryTypeSpecifications)
-    const changed = buildEntriesToDateMap(held[created.date], created)
+    const held = (yield* select(getStateSalaryTypeSpecifications))[created.date]
+    // One that was saved unheard may have been read since.
+    const others = held?.filter(({ id }) => id !== created.id)
+    const changed = buildEntriesToDateMap(others, created)
     yield* put(ACTIONS.requestSalaryTypeSpecificationsDone(changed))
     return true
   } catch {
