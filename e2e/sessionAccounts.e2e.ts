@@ -60,6 +60,26 @@ test('shows no vacation of the former company, not even while the next one is ou
   await expect(control(page, /^Request for 1 day/)).toHaveCount(0)
 })
 
+test('shows the hours saved in the next company, also when the home screen lies behind', async ({
+  page,
+  service,
+}) => {
+  await service.change('company', { id: 5200, timesheetSettings: { flexBalance: true } })
+  await service.change('employee', { id: 205, flags: { hourBalanceEnabledForEmployee: true } })
+  const latestSalary = { remunerationType: 'MONTHLY_WAGE' }
+  await service.add('employment', {
+    company: 5200,
+    employee: 205,
+    startDate: '2025-01-01',
+    latestSalary,
+  })
+  await page.getByRole('tab').last().click()
+  await press(page, 'Profile information')
+  await press(page, /^Nordvik/)
+  await expect(control(page, 'Profile information')).toContainText('Nordvik Kontor AS')
+  await expect(control(page, /^Flexitime balance/)).toBeVisible()
+})
+
 test('takes an account off the device, and adds it again', async ({ page, service }) => {
   await page.getByRole('button', { name: 'Profile information' }).click()
   await page.getByRole('button', { name: 'Add/remove' }).click()

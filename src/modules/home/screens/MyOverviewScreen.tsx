@@ -1,5 +1,5 @@
 import { SPACING, useThemedColors } from '@ldg/loomwright-shared'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { PullToRefresh } from '@/components/layout/PullToRefresh'
 import { config } from '@/config'
@@ -62,6 +62,11 @@ export function MyOverviewScreen() {
     dispatch(employeeApiUtil.invalidateTags(['RemunerationType']))
     dispatch(ACTIONS.requestCompanySettings())
   }, true)
+  // The settings go with their company. The home screen reads the next one's only once it is in front.
+  const hasTimesheet = useAppSelector(selectHasTimesheetModuleAccess)
+  useEffect(() => {
+    if (hasTimesheet) dispatch(ACTIONS.requestCompanySettings())
+  }, [dispatch, hasTimesheet])
 
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
