@@ -1,16 +1,19 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { ComponentProps } from 'react'
 import { Provider } from 'react-redux'
-import { call } from 'typed-redux-saga'
+import { call, put } from 'typed-redux-saga'
 import { updateHistory, updateTimesheetActivitiesHistory } from '@/store/searchHistoryActions'
+import { toastActions } from '@/store/toastSlice'
 import { onEvery } from '@/store/watch'
 import { createTestStore } from '@/testing/testStore'
 import { ACTIONS } from '../store/actions'
 import { EditEntryModal } from './EditEntryModal'
 
 const DAY = '2025-03-12'
+const WEEK = { id: 1, year: 2025, week: 11, completed: false, approved: false }
 
 /** The form over a service that answers when the test says so. */
-async function open() {
+async function open(props: Partial<ComponentProps<typeof EditEntryModal>> = {}) {
   const answers: ((succeeded: boolean) => void)[] = []
   const answer = () => new Promise<boolean>(resolve => answers.push(resolve))
   const store = createTestStore(
@@ -24,12 +27,17 @@ async function open() {
       yield* onEvery(ACTIONS.createOrUpdateEntry, function* () {
         return yield* call(answer)
       })
+      // Whatever is asked for, the service brings the week of that day alone.
+      yield* onEvery(ACTIONS.requestWeeks, function* () {
+        yield* put(ACTIONS.requestWeeksDone([WEEK]))
+        return true
+      })
     },
   )
   const onClose = jest.fn()
   const sheet = (isVisible: boolean) => (
     <Provider store={store}>
-      <EditEntryModal isVisible={isVisible} currentDate={DAY} onClose={onClose} />
+      <EditEntryModal isVisible={isVisible} currentDate={DAY} onClose={onClose} {...props} />
     </Provider>
   )
   await render(sheet(true))
@@ -86,4 +94,20 @@ test('what hours are logged on stays, whatever others read and log meanwhile', a
     expect(screen.getByRole('button', { name: /^Activity/ })).toHaveTextContent(/^Activity.*Work/)
     expect(screen.getByRole('button', { name: /^Project/ })).toHaveTextContent(/Internal activity/)
   }
+})
+
+test.each([
+  ['on a Sunday, whose next day is unread', { currentDate: '2025-03-16' }],
+  ['in a project, where the save reads the day', { isFromProjectModule: true }],
+])('hours that were saved unheard are known to the next try: %s', async (_, props) => {
+  const { store, finishSave } = await open(props)
+  await act(async () => store.dispatch(ACTIONS.setLoggingMethod(101, false)))
+  await press('1h')
+  await press('Save')
+  await act(async () => store.dispatch(toastActions.setNetworkOut()))
+  await finishSave(false)
+  await press('8h')
+  await press('Save')
+  const next = store.actions.filter(ACTIONS.createOrUpdateEntry.match).at(-1)
+  expect(next?.payload.unheard).toMatchObject([{ item: { hours: 1 }, known: [] }])
 })

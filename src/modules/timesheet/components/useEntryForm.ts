@@ -155,7 +155,8 @@ export function useEntryForm(options: EntryFormOptions) {
       trackClick({ label: 'register_hours', action: form.isTimeMode ? 'timeclock' : 'hours' })
       const timesheetEntry = draftOf(form, activity, date, context)
       const isChangingProjectOrActivity = form.isMoved
-      const known = selectKnownIds(date)(getState())
+      const readKnown = () => selectKnownIds(timesheetEntry)(getState())
+      const known = readKnown()
       const saving = finish(
         ACTIONS.createOrUpdateEntry({
           timesheetEntry: { ...timesheetEntry, known: knownBefore(timesheetEntry) },
@@ -167,7 +168,9 @@ export function useEntryForm(options: EntryFormOptions) {
         dispatch(updateHistory(project, 'timesheetProjects', employeeId))
         dispatch(updateTimesheetActivitiesHistory(activity, project.id, employeeId))
       }
-      if (!(await saving) && isChangingProjectOrActivity) tellFailure(timesheetEntry, known)
+      // A week that was missing has been read by the save, before it sent anything.
+      if (!(await saving) && isChangingProjectOrActivity)
+        tellFailure(timesheetEntry, known ?? readKnown())
     },
     remove: async () => {
       if (!editing?.id) return

@@ -176,7 +176,7 @@ async function tryOut({ seed, item }: (typeof saves)[number], requests: number, 
   const timesheet = await openTimesheet()
   await runAction(ACTIONS.requestWeeks(['2025-11']))
   const before = await onService(timesheet)
-  const known = selectKnownIds(DAY)(timesheet.getState()) ?? []
+  const known = selectKnownIds(draft)(timesheet.getState()) ?? []
   await service.requests()
   await service.fault(requests, fault)
   const succeeded = await save(timesheet, draft)

@@ -3,7 +3,14 @@ import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import type { RootState } from '@/store/rootReducer'
 import { historyForCurrentEmployeeSelector } from '@/store/searchHistorySelectors'
 import { createWeekDays, daysAfter, weekKey } from '../dateKeys'
-import type { DateKey, MonthKey, TimesheetActivity, TimesheetProject, WeekKey } from './records'
+import type {
+  DateKey,
+  MonthKey,
+  TimesheetActivity,
+  TimesheetEntryDraft,
+  TimesheetProject,
+  WeekKey,
+} from './records'
 import { INITIAL_REMINDER, INITIAL_TIMESHEET_USER_SETTINGS } from './timesheetSettingsReducer'
 
 // What the state holds
@@ -71,9 +78,10 @@ export const selectIsEntryHeld =
     return owner?.timeClocks.some(clock => clock.id === id) ?? false
   }
 
-/** The entries and clocks of a day and the next; nothing while a week of theirs is unread. */
-export const selectKnownIds = (date: DateKey) => (state: RootState) => {
-  const dates = [date, daysAfter(date, 1)]
+/** The entries and clocks of the days that an item lies on; nothing while a week of theirs is unread. */
+export const selectKnownIds = (item: TimesheetEntryDraft) => (state: RootState) => {
+  const { date, isOverNightHours } = item
+  const dates = isOverNightHours ? [date, daysAfter(date, 1)] : [date]
   if (!dates.every(day => selectIsWeekRead(weekKey(day))(state))) return undefined
   const entries = dates.flatMap(day => getStateTimesheetEntries(state)[day] ?? [])
   return entries.flatMap(({ id, timeClocks }) => [id, ...timeClocks.map(clock => clock.id)])
