@@ -14,7 +14,7 @@ export type Notes = {
  * Creates a record that must not stand there twice. `readAlike` reads the records that look just like
  * it: after a lost answer, the one that wasn't there before is the new one.
  */
-export function createOnce<Item extends { id: number }>(
+export async function createOnce<Item extends { id: number }>(
   wish: unknown,
   readAlike: () => Promise<Item[]>,
   create: () => Promise<Item>,
@@ -27,7 +27,7 @@ export function createOnce<Item extends { id: number }>(
     formerIds.set(key, new Set(noted))
     noteUnanswered(wish)
   }
-  return sendOnce(
+  const created = await sendOnce(
     wish,
     async () => {
       const ids = (await readAlike()).map(({ id }) => id)
@@ -47,4 +47,7 @@ export function createOnce<Item extends { id: number }>(
       return former && (await readAlike()).find(({ id }) => !former.has(id))
     },
   )
+  // Should the user want another one just like it, this one must not be taken for that.
+  formerIds.delete(key)
+  return created
 }

@@ -151,7 +151,9 @@ describe('an order that somebody has deleted meanwhile', () => {
 })
 
 describe('an order is created once', () => {
-  test.each(FAULTS)('%p', async fault => {
+  // Before it is sent, the app looks at what is there.
+  const cases = FAULTS.flatMap(fault => [0, 1].map(requests => ({ fault, requests })))
+  test.each(cases)('%j', async ({ fault, requests }) => {
     const { read } = await openFeature([invoiceSagas])
     const wish = InvoiceActions.requestOrderCreate({
       customerId: 4001,
@@ -167,7 +169,7 @@ describe('an order is created once', () => {
       (await read('order?orderDateFrom=2025-03-12&orderDateTo=2025-03-12')).values
     // One that looks the same was there before.
     expect(await runAction(wish)).toBe(true)
-    await service.fault('order', 1, fault)
+    await service.fault('order', requests, fault)
     const isCreated = await runAction(wish)
     await service.endRules()
     expect(isCreated || (await runAction(wish))).toBe(true)
