@@ -4,12 +4,12 @@ import { ActionButton } from '@/components/buttons/ActionButton'
 import { CreateOrderModal } from './CreateOrderModal'
 
 /** Begins a new order, from either list. */
-export function InvoiceActionButton() {
+export function InvoiceActionButton({ isHidden = false }: { isHidden?: boolean }) {
   const { primary } = useThemedColors()
   const [isOpen, setOpen] = useState(false)
   return (
     <>
-      <ActionButton buttonColor={primary} onPress={() => setOpen(true)} />
+      {!isHidden && <ActionButton buttonColor={primary} onPress={() => setOpen(true)} />}
       <CreateOrderModal isVisible={isOpen} onClose={() => setOpen(false)} />
     </>
   )

@@ -34,11 +34,16 @@ export function InvoiceListScreen() {
   const screen = [styles.screen, { backgroundColor: background }]
 
   if (!invoices.length && !isReading && !isLoading) {
-    if (!hasFailed) return <NoInvoices isUnpaid={isUnpaid} onRefresh={read} />
     return (
       <View style={screen}>
-        <Header title={translate('INVOICES')} onLeftPress={goHome} />
-        <FailedState onRefresh={read} />
+        {hasFailed && <Header title={translate('INVOICES')} onLeftPress={goHome} />}
+        {hasFailed ? (
+          <FailedState onRefresh={read} />
+        ) : (
+          <NoInvoices isUnpaid={isUnpaid} onRefresh={read} />
+        )}
+        {/* Somebody may have begun an order while the list was read: its form stays. */}
+        <InvoiceActionButton isHidden />
       </View>
     )
   }
