@@ -24,6 +24,21 @@ test.each([
   expect(files).toEqual([...photos, file('chosen')])
 })
 
+test('pictures that come once the camera was opened for something else leave its series alone', async () => {
+  const onPhotosChange = jest.fn()
+  const onCompletion = jest.fn()
+  const { result, unmount } = await renderHook(useCapture, {
+    initialProps: { isSeries: true, photos: [file('first')], onPhotosChange, onCompletion },
+  })
+  let arrive = (_files: PickedFile[]) => {}
+  const choice = new Promise<PickedFile[]>(resolve => (arrive = resolve))
+  await act(async () => void result.current.pick(choice))
+  await unmount()
+  await act(async () => arrive([file('chosen')]))
+  expect(onPhotosChange).not.toHaveBeenCalled()
+  expect(onCompletion).toHaveBeenCalledWith({ files: [file('chosen')], isFromCamera: true })
+})
+
 test('a picker that never answers keeps nobody from taking photos, nor from choosing on the next visit', async () => {
   const settings = {
     isSeries: false,

@@ -31,14 +31,18 @@ export function useCapture({ isSeries, photos, onPhotosChange, onCompletion }: C
   const [isTaking, setTaking] = useState(false)
   const [isPicking, setPicking] = useState(false)
   // What comes late joins the series as it is by then: it may have grown, or been thrown away.
-  const series = useRef(photos)
+  const series = useRef<PickedFile[] | undefined>(photos)
   useLayoutEffect(() => {
     series.current = photos
+    // Once the camera was opened for something else, the series is no longer this one's.
+    return () => {
+      series.current = undefined
+    }
   }, [photos])
 
   const complete = (more: PickedFile[] = []) => {
-    const files = [...series.current, ...more]
-    onPhotosChange([])
+    const files = [...(series.current ?? []), ...more]
+    if (series.current) onPhotosChange([])
     onCompletion({ files, isFromCamera: files.some(({ source }) => !source) })
   }
 
@@ -55,7 +59,7 @@ export function useCapture({ isSeries, photos, onPhotosChange, onCompletion }: C
       if (!taken) return
       const path = await shrinkPicture(taken, PHOTO_BOUNDS, { quality: 0.8 })
       const photo = { path, mimeType: 'image/jpg', name: nameNow() }
-      if (isSeries) onPhotosChange([...series.current, photo])
+      if (isSeries && series.current) onPhotosChange([...series.current, photo])
       else complete([photo])
     } catch (failure) {
       tell(failure)
