@@ -33,6 +33,8 @@ const attachImages = createAppAsyncThunk(
     )
     // They are in the report now, whatever comes, and in the album before they leave the phone.
     await saving
+    // What has come meanwhile gets reports of its own.
+    dispatch(setNewReports({}))
     dispatch(dropFiles(files))
   },
 )

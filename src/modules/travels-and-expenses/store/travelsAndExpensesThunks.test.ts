@@ -1,6 +1,7 @@
 import { AxiosError } from 'axios'
 import { ledgoraApi } from '@/api/client'
 import type { ApiRequest } from '@/api/types'
+import { saveImageData } from '@/modules/camera/store/imageReducer'
 import { createTestStore } from '@/testing/testStore'
 import { NOK, type TravelExpense, type TravelExpenseCost } from './records'
 import { INITIAL_STATE, travelsAndExpensesActions } from './travelsAndExpensesSlice'
@@ -167,6 +168,24 @@ test('a travel whose creation was answered unheard is created once', async () =>
     values: params?.state === 'OPEN' ? values : [],
   }))
   expect(await dispatch(thunks.createTravel()).unwrap()).toMatchObject({ id: 6 })
+})
+
+test('a receipt that comes while another one is sent in a new report gets a report of its own', async () => {
+  const { dispatch } = open()
+  const photo = (name: string) => ({ path: `file:///${name}.jpg`, mimeType: 'image/jpg', name })
+  dispatch(saveImageData({ files: [photo('Taxi')] }))
+  let lastId = 20
+  const filledReports: unknown[] = []
+  api.get.mockImplementation(async ({ id }: ApiRequest) => ({ value: report(Number(id)) }))
+  api.post.mockImplementation(async ({ url = '' }: ApiRequest) => {
+    if (url === 'travelExpense') return { value: report(++lastId) }
+    if (!filledReports.length) dispatch(saveImageData({ files: [photo('Taxi'), photo('Hotel')] }))
+    filledReports.push(url.split('/')[1])
+    return {}
+  })
+  await dispatch(thunks.createExpenseAndAttachImage())
+  await dispatch(thunks.createExpenseAndAttachImage())
+  expect(filledReports).toEqual(['21', '22'])
 })
 
 test.each([
