@@ -99,6 +99,7 @@ test('what hours are logged on stays, whatever others read and log meanwhile', a
 test.each([
   ['on a Sunday, whose next day is unread', { currentDate: '2025-03-16' }],
   ['in a project, where the save reads the day', { isFromProjectModule: true }],
+  ['from a suggestion', { editing: { id: 0, activity: { id: 1, name: 'Work' }, date: DAY } }],
 ])('hours that were saved unheard are known to the next try: %s', async (_, props) => {
   const { store, finishSave } = await open(props)
   await act(async () => store.dispatch(ACTIONS.setLoggingMethod(101, false)))

@@ -169,8 +169,7 @@ export function useEntryForm(options: EntryFormOptions) {
         dispatch(updateTimesheetActivitiesHistory(activity, project.id, employeeId))
       }
       // A week that was missing has been read by the save, before it sent anything.
-      if (!(await saving) && isChangingProjectOrActivity)
-        tellFailure(timesheetEntry, known ?? readKnown())
+      if (!(await saving)) tellFailure(timesheetEntry, known ?? readKnown())
     },
     remove: async () => {
       if (!editing?.id) return
