@@ -7,13 +7,19 @@ import { toastActions } from '@/store/toastSlice'
 import { onEvery } from '@/store/watch'
 import { createTestStore } from '@/testing/testStore'
 import { ACTIONS } from '../store/actions'
+import type { TimesheetEntry } from '../store/records'
 import { EditEntryModal } from './EditEntryModal'
 
 const DAY = '2025-03-12'
 const WEEK = { id: 1, year: 2025, week: 11, completed: false, approved: false }
 
+type Options = Partial<ComponentProps<typeof EditEntryModal>> & {
+  /** What the week holds. */
+  entries?: TimesheetEntry[]
+}
+
 /** The form over a service that answers when the test says so. */
-async function open(props: Partial<ComponentProps<typeof EditEntryModal>> = {}) {
+async function open({ entries, ...props }: Options = {}) {
   const answers: ((succeeded: boolean) => void)[] = []
   const answer = () => new Promise<boolean>(resolve => answers.push(resolve))
   const store = createTestStore(
@@ -29,7 +35,7 @@ async function open(props: Partial<ComponentProps<typeof EditEntryModal>> = {}) 
       })
       // Whatever is asked for, the service brings the week of that day alone.
       yield* onEvery(ACTIONS.requestWeeks, function* () {
-        yield* put(ACTIONS.requestWeeksDone([WEEK]))
+        yield* put(ACTIONS.requestWeeksDone([WEEK], entries))
         return true
       })
     },
@@ -112,3 +118,19 @@ test.each([
   const next = store.actions.filter(ACTIONS.createOrUpdateEntry.match).at(-1)
   expect(next?.payload.unheard).toMatchObject([{ item: { hours: 1 }, known: [] }])
 })
+
+test.each([{ isFromProjectModule: true }])(
+  'a clock leaves the comment of a day that is read by its save: %j',
+  async props => {
+    const logged = { id: 9, date: DAY, activity: { id: 1, name: 'Work' }, comment: 'Roof' }
+    const entries = [{ ...logged, hours: 4, locked: false, timeClocks: [] }]
+    const { store } = await open({ ...props, entries })
+    await act(async () => {
+      store.dispatch(ACTIONS.setLoggingMethod(101, true))
+      store.dispatch(ACTIONS.setTimeGrid(101, true))
+    })
+    await press('Save')
+    const sent = store.actions.find(ACTIONS.createOrUpdateEntry.match)
+    expect(sent?.payload.timesheetEntry).toMatchObject({ isTimeClock: true, comment: 'Roof' })
+  },
+)

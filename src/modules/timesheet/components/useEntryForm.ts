@@ -14,7 +14,7 @@ import { trackClick } from '@/utils/analytics'
 import { isValidNumber } from '@/utils/validators'
 import { weekKey } from '../dateKeys'
 import { useTimesheetEntriesWithoutStyles } from '../entryHooks'
-import { getProjectAndActivityColorId } from '../pairs'
+import { getProjectAndActivityColorId, isSamePair, joinComments } from '../pairs'
 import { ACTIONS } from '../store/actions'
 import type {
   DateKey,
@@ -24,6 +24,7 @@ import type {
 } from '../store/records'
 import {
   getRunningStopWatch,
+  getStateTimesheetEntries,
   selectActivitiesOf,
   selectDefaultProjectActivity,
   selectHistoryActivitiesForCurrentEmployee,
@@ -83,14 +84,14 @@ export function useEntryForm(options: EntryFormOptions) {
 
   /** Does what the form is for; it closes once that has succeeded, and else keeps its input. */
   const finish = async (
-    action: Parameters<typeof runAction>[0],
+    action: () => Parameters<typeof runAction>[0],
     run: (work: () => Promise<boolean>) => Promise<boolean> = sheet.save,
   ) => {
     const isHeld = () => editing !== undefined && selectIsEntryHeld(editing)(getState())
     const wasHeld = isHeld()
     setSent(form)
     const succeeded = await run(async () => {
-      const isDone = (!isFromProjectModule || (await readDay(date))) && (await runAction(action))
+      const isDone = (!isFromProjectModule || (await readDay(date))) && (await runAction(action()))
       tellEnd(date, isDone)
       return isDone
     })
@@ -156,25 +157,32 @@ export function useEntryForm(options: EntryFormOptions) {
       const timesheetEntry = draftOf(form, activity, date, context)
       const isChangingProjectOrActivity = form.isMoved
       const readKnown = () => selectKnownIds(timesheetEntry)(getState())
-      const known = readKnown()
-      const saving = finish(
-        ACTIONS.createOrUpdateEntry({
-          timesheetEntry: { ...timesheetEntry, known: knownBefore(timesheetEntry) },
+      const isJoining = form.isTimeMode && (!form.isSaved || form.isMoved)
+      const isDayKnown = selectIsWeekRead(weekKey(date))(getState())
+      let known: number[] | undefined
+      const saving = finish(() => {
+        known = readKnown()
+        const item =
+          isJoining && !isDayKnown
+            ? withDayComment(timesheetEntry, form.dayComment)
+            : timesheetEntry
+        return ACTIONS.createOrUpdateEntry({
+          timesheetEntry: { ...item, known: knownBefore(timesheetEntry) },
           isChangingProjectOrActivity,
           unheard: triesBefore(timesheetEntry),
-        }),
-      )
+        })
+      })
       if (employeeId) {
         dispatch(updateHistory(project, 'timesheetProjects', employeeId))
         dispatch(updateTimesheetActivitiesHistory(activity, project.id, employeeId))
       }
-      // A week that was missing has been read by the save, before it sent anything.
+      // Work past midnight may reach into another week, which is read by the save before it sends anything.
       if (!(await saving)) tellFailure(timesheetEntry, known ?? readKnown())
     },
     remove: async () => {
       if (!editing?.id) return
       const { id, timesheetEntryId } = editing
-      await finish(ACTIONS.deleteEntry({ id, timesheetEntryId, date: editing.date }))
+      await finish(() => ACTIONS.deleteEntry({ id, timesheetEntryId, date: editing.date }))
     },
     startStopWatch: async () => {
       if (!editing?.activity) return
@@ -187,9 +195,10 @@ export function useEntryForm(options: EntryFormOptions) {
       }
       setStartingClock(true)
       await finish(
-        running
-          ? ACTIONS.restartStopWatch({ id: running.id, date: running.date }, payload)
-          : ACTIONS.startStopWatch(payload),
+        () =>
+          running
+            ? ACTIONS.restartStopWatch({ id: running.id, date: running.date }, payload)
+            : ACTIONS.startStopWatch(payload),
         // Nothing is lost with the form, so the user may leave it meanwhile.
         start => start(),
       )
@@ -201,6 +210,14 @@ export function useEntryForm(options: EntryFormOptions) {
 /** What a day holds already decides what is added to it. The form of a project doesn't read it as it opens. */
 const readDay = async (date: DateKey) =>
   selectIsWeekRead(weekKey(date))(getState()) || runAction(ACTIONS.requestWeeks([weekKey(date)]))
+
+/** A clock joins the day's entry, whose comment its own would replace: the form may not have known of it. */
+function withDayComment(item: TimesheetEntryDraft, knownDayComment: string) {
+  const entries = getStateTimesheetEntries(getState())[item.date]
+  const { comment = '' } = entries?.find(entry => isSamePair(entry, item)) ?? {}
+  if (comment === knownDayComment) return item
+  return { ...item, comment: joinComments(comment, item.comment ?? '') }
+}
 
 /** What a form follows as long as the user hasn't decided otherwise. */
 export function useEntryContext(
