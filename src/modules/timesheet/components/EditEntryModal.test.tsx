@@ -14,12 +14,15 @@ const DAY = '2025-03-12'
 const WEEK = { id: 1, year: 2025, week: 11, completed: false, approved: false }
 
 type Options = Partial<ComponentProps<typeof EditEntryModal>> & {
+  /** The first reading of a week fails. */
+  isUnreadAtFirst?: boolean
   /** What the week holds. */
   entries?: TimesheetEntry[]
 }
 
 /** The form over a service that answers when the test says so. */
-async function open({ entries, ...props }: Options = {}) {
+async function open({ isUnreadAtFirst, entries, ...props }: Options = {}) {
+  let isLineOut = isUnreadAtFirst
   const answers: ((succeeded: boolean) => void)[] = []
   const answer = () => new Promise<boolean>(resolve => answers.push(resolve))
   const store = createTestStore(
@@ -35,6 +38,7 @@ async function open({ entries, ...props }: Options = {}) {
       })
       // Whatever is asked for, the service brings the week of that day alone.
       yield* onEvery(ACTIONS.requestWeeks, function* () {
+        if (isLineOut) return (isLineOut = false)
         yield* put(ACTIONS.requestWeeksDone([WEEK], entries))
         return true
       })
@@ -105,6 +109,7 @@ test('what hours are logged on stays, whatever others read and log meanwhile', a
 test.each([
   ['on a Sunday, whose next day is unread', { currentDate: '2025-03-16' }],
   ['in a project, where the save reads the day', { isFromProjectModule: true }],
+  ['on a day that could not be read at first', { isUnreadAtFirst: true }],
   ['from a suggestion', { editing: { id: 0, activity: { id: 1, name: 'Work' }, date: DAY } }],
 ])('hours that were saved unheard are known to the next try: %s', async (_, props) => {
   const { store, finishSave } = await open(props)
@@ -119,7 +124,7 @@ test.each([
   expect(next?.payload.unheard).toMatchObject([{ item: { hours: 1 }, known: [] }])
 })
 
-test.each([{ isFromProjectModule: true }])(
+test.each([{ isFromProjectModule: true }, { isUnreadAtFirst: true }])(
   'a clock leaves the comment of a day that is read by its save: %j',
   async props => {
     const logged = { id: 9, date: DAY, activity: { id: 1, name: 'Work' }, comment: 'Roof' }

@@ -59,7 +59,7 @@ type EntryFormOptions = {
 
 /** The state of the entry form, and what its controls do. */
 export function useEntryForm(options: EntryFormOptions) {
-  const { editing, currentDate, isFromProjectModule, sheet } = options
+  const { editing, currentDate, sheet } = options
   const dispatch = useAppDispatch()
   const employeeId = useAppSelector(getEmployeeId)
   const running = useAppSelector(getRunningStopWatch)
@@ -91,7 +91,7 @@ export function useEntryForm(options: EntryFormOptions) {
     const wasHeld = isHeld()
     setSent(form)
     const succeeded = await run(async () => {
-      const isDone = (!isFromProjectModule || (await readDay(date))) && (await runAction(action()))
+      const isDone = (await readDay(date)) && (await runAction(action()))
       tellEnd(date, isDone)
       return isDone
     })
@@ -207,7 +207,10 @@ export function useEntryForm(options: EntryFormOptions) {
   }
 }
 
-/** What a day holds already decides what is added to it. The form of a project doesn't read it as it opens. */
+/**
+ * What a day holds already decides what is added to it. The form of a project doesn't read it as it opens,
+ * and another one may have tried in vain.
+ */
 const readDay = async (date: DateKey) =>
   selectIsWeekRead(weekKey(date))(getState()) || runAction(ACTIONS.requestWeeks([weekKey(date)]))
 
