@@ -15,6 +15,7 @@ import { getState } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { trackClick } from '@/utils/analytics'
+import { weekKey } from '../dateKeys'
 import { ACTIONS } from '../store/actions'
 import type {
   DateKey,
@@ -92,40 +93,48 @@ function OvertimeForm({ sheet, editing, currentDate }: FormProps<OvertimeModalPr
 
   const tellEnd = useTruthAfterFailure()
 
-  const finish = (action: string, request: Parameters<typeof runAction>[0]) => {
+  const finish = (action: string, work: () => Promise<boolean>) => {
     trackClick({ label: 'overtime', action })
     return sheet.save(async () => {
-      const succeeded = await runAction(request)
+      const succeeded = await work()
       tellEnd(date, succeeded)
       return succeeded
     })
   }
   const update = (action: string, newCountOf: (row: Row) => number) =>
-    finish(
-      action,
-      ACTIONS.updateSalaryTypeSpecification(
-        rows.filter(isComplete).map(row => ({
-          id: row.id,
-          salaryType: row.salaryType,
-          date: row.date,
-          count: newCountOf(row),
-        })),
+    finish(action, () =>
+      runAction(
+        ACTIONS.updateSalaryTypeSpecification(
+          rows.filter(isComplete).map(row => ({
+            id: row.id,
+            salaryType: row.salaryType,
+            date: row.date,
+            count: newCountOf(row),
+          })),
+        ),
       ),
     )
   const { triesBefore, knownBefore, tellFailure } = useUnheardTries<NewSpecification>()
   const register = async (row: CompleteRow) => {
     const line = { salaryType: row.salaryType, date: row.date, count: countOf(row) }
-    const known = getStateSalaryTypeSpecifications(getState())[row.date]?.map(({ id }) => id)
-    const succeeded = await finish(
-      'register',
-      ACTIONS.createSalaryTypeSpecification(
-        line.salaryType,
-        line.date,
-        line.count,
-        triesBefore(line),
-        knownBefore(line),
-      ),
-    )
+    const readKnown = () =>
+      getStateSalaryTypeSpecifications(getState())[row.date]?.map(({ id }) => id)
+    let known: number[] | undefined
+    const succeeded = await finish('register', async () => {
+      // Only by what the day holds already can a line that is saved unheard be told later.
+      if (!readKnown()) await runAction(ACTIONS.requestWeeks([weekKey(row.date)]))
+      known = readKnown()
+      if (!known) return false
+      return runAction(
+        ACTIONS.createSalaryTypeSpecification(
+          line.salaryType,
+          line.date,
+          line.count,
+          triesBefore(line),
+          knownBefore(line),
+        ),
+      )
+    })
     if (!succeeded) tellFailure(line, known)
   }
   const save = () => {

@@ -1,0 +1,55 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+import { put } from 'typed-redux-saga'
+import { toastActions } from '@/store/toastSlice'
+import { onEvery } from '@/store/watch'
+import { createTestStore } from '@/testing/testStore'
+import { ACTIONS } from '../store/actions'
+import { OvertimeModal } from './OvertimeModal'
+
+const DAY = '2025-03-12'
+const WEEK = { id: 1, year: 2025, week: 11, completed: false, approved: false }
+const overtime = { id: 7, name: 'Overtime 50%' }
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+const type = (hours: string) => fireEvent.changeText(screen.getByLabelText('Hours'), hours)
+
+// The labels' animations take no part.
+beforeAll(() => jest.useFakeTimers())
+afterAll(() => jest.useRealTimers())
+
+test('overtime that was saved unheard on a day that was still unread is known to the next try', async () => {
+  let isLineOut = true
+  const store = createTestStore(
+    {
+      session: { employeeId: 101, language: 'en' },
+      timesheet: { salaryTypesWrapper: { values: [overtime], fetching: false } },
+    },
+    function* () {
+      yield* onEvery(ACTIONS.requestWeeks, function* () {
+        if (isLineOut) return (isLineOut = false)
+        yield* put(ACTIONS.requestWeeksDone([WEEK]))
+        yield* put(ACTIONS.requestSalaryTypeSpecificationsDone({ [DAY]: [] }))
+        return true
+      })
+      yield* onEvery(ACTIONS.createSalaryTypeSpecification, function* () {
+        yield* put(toastActions.setNetworkOut())
+        return false
+      })
+    },
+  )
+  await render(
+    <Provider store={store}>
+      <OvertimeModal isVisible currentDate={DAY} onClose={jest.fn()} />
+    </Provider>,
+  )
+  await fireEvent.press(screen.getByTestId('searchable_select_touchable'))
+  await fireEvent.press(screen.getByTestId(/^SelectItem/, { includeHiddenElements: true }))
+  for (const hours of ['1', '2']) {
+    await type(hours)
+    await press('Save')
+    await act(async () => {})
+  }
+  const next = store.actions.filter(ACTIONS.createSalaryTypeSpecification.match).at(-1)
+  expect(next?.payload).toMatchObject({ count: 2, unheard: [{ item: { count: 1 }, known: [] }] })
+})
