@@ -184,6 +184,14 @@ test('new hours join the day in the way that its entry has', () => {
   expect(mode(entry({ clock: ['08:00:00', '09:00:00'] }))).toEqual([true, false])
 })
 
+test('hours from-to stay as they were typed when all that was saved of them is an entry without its clock', () => {
+  const form = fillEntryForm({ timeStart: '10:00', timeStop: '12:00' }, context())
+  const left = context({ items: items(entry({ hours: 0.1 })) })
+  const again = send(choicesOf(form, context()), left)
+  expect(again).toEqual(draftOf(form, mounting, DAY, context()))
+  expect(fillEntryForm({}, left).isTimeMode).toBe(false)
+})
+
 test('hours whose old entry is gone are logged anew, as they were typed', () => {
   const [editing] = items(entry({ clock: ['08:00:00', '09:00:00'] }))
   // This employee's new entries are logged in hours and minutes otherwise.

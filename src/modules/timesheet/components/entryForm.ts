@@ -182,13 +182,18 @@ type FilledPair = ReturnType<typeof fillPair>
 
 /** Whether the hours are given from-to, and whether the user decides on it. */
 function chooseMode(
+  { timeStart }: EntryChoices,
   { editing, isFromProjectModule, settings }: EntryContext,
   { logged }: FilledPair,
 ): { isTimeMode: boolean; isModeOpen?: boolean } {
   if (!settings.isUsingTimeGrid && !isFromProjectModule) return { isTimeMode: false }
   if (editing?.id) return { isTimeMode: editing.timeStart !== undefined }
+  // What a lost answer has left of hours from-to still waits for its clock, whose times the form has.
+  const isWaiting =
+    logged?.hours === HOURS_BEFORE_FIRST_CLOCK && !logged.timeClocks.length && timeStart
   // New hours join the day's entry in that entry's own way.
-  if (logged) return { isTimeMode: Boolean(logged.timeStart) || logged.timeClocks.length > 0 }
+  if (logged && !isWaiting)
+    return { isTimeMode: Boolean(logged.timeStart) || logged.timeClocks.length > 0 }
   return { isTimeMode: settings.isUsingTimestamps, isModeOpen: true }
 }
 
@@ -280,7 +285,7 @@ export function fillEntryForm(choices: EntryChoices, context: EntryContext) {
   const { editing, settings } = context
   const isSaved = isSavedItem(context)
   const pair = fillPair(choices, context)
-  const { isTimeMode, isModeOpen = false } = chooseMode(context, pair)
+  const { isTimeMode, isModeOpen = false } = chooseMode(choices, context, pair)
   const time = fillTime(choices, context, isTimeMode)
   const { comment, dayComment } = fillComment(choices, context, pair, isTimeMode)
   const isLunchOffered = settings.isDeductLunchBreak && isTimeMode && !time.isOvernight
