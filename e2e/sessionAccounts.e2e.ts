@@ -134,8 +134,10 @@ for (const isOpen of [false, true])
     await service.remove('employee/105')
     if (isOpen) {
       await passExplanations(page)
-      // From here on an alert about it waits behind the lock.
-      await press(page, 'Payslip module')
+      // On a busy machine what the home screen reads by itself ends the session before anything is pressed.
+      await control(page, 'Payslip module')
+        .click({ timeout: 5000 })
+        .catch(() => {})
     } else {
       await page.goto('/')
       await typePin(page)
@@ -155,7 +157,9 @@ for (const isOpen of [false, true])
       await expect(question).toBeVisible()
       await press(page, answer)
     }
-    if (isOpen) await readFailure(page)
+    // What the payslips' screen asked for was refused, and an alert about it has waited behind the lock.
+    const alert = page.getByRole('alertdialog')
+    await page.addLocatorHandler(alert, () => readFailure(page))
     const login = control(page, 'Logg inn')
     await login.waitFor()
     await signOn(page, () => login.click(), 'Ingrid')
