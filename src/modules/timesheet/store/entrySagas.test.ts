@@ -2,7 +2,12 @@ import { runAction } from '@/store/watch'
 import { FAULTS, openTimesheet, service } from '@/testing/testTimesheet'
 import { ACTIONS } from './actions'
 import type { TimesheetEntry, TimesheetEntryDraft } from './records'
-import { getStateTimesheetEntries, selectIsEntryHeld, selectKnownIds } from './timesheetSelectors'
+import {
+  getStateTimesheetEntries,
+  loadingStateSelector,
+  selectIsEntryHeld,
+  selectKnownIds,
+} from './timesheetSelectors'
 
 const DAY = '2025-03-12'
 const NEXT_DAY = '2025-03-13'
@@ -252,6 +257,21 @@ test.each(unmoved)('$name: nothing is left of a save that was refused half-way',
     expect([request, ...(await onService(timesheet))]).toEqual([request, ...expected])
     expect([request, ...inState(timesheet)]).toEqual([request, ...expected])
   }
+})
+
+test('hours that are changed while nothing can be read have ended being saved', async () => {
+  const { getState } = await openTimesheet()
+  await service.fault(0, { drop: true, times: 0 })
+  const isSaved = await runAction(
+    ACTIONS.createOrUpdateEntry({
+      timesheetEntry: draft(),
+      isChangingProjectOrActivity: false,
+      unheard: [{ item: draft({ hours: 1 }), known: [] }],
+    }),
+  )
+  await service.endRules()
+  expect(isSaved).toBe(false)
+  expect(loadingStateSelector(getState())).toEqual({ failed: true })
 })
 
 test('work into a Monday is saved only once the hours of that day can be read', async () => {

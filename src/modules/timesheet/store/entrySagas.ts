@@ -180,7 +180,10 @@ export function* createEntry(item: TimesheetEntryDraft, isCopy = false) {
 function* takeBack({ item, known }: UnheardTry) {
   for (const share of sharesOf(item)) {
     const { date } = share
-    if (!(yield* requestWeeks({ weeks: [weekKey(date)] }))) return false
+    if (!(yield* requestWeeks({ weeks: [weekKey(date)] }))) {
+      yield* put(ACTIONS.updateEntries())
+      return false
+    }
     const entries = (yield* getEntriesOf(date)) ?? []
     const clock = item.isTimeClock ? findClock(entries, share) : undefined
     const left = requests.findPosted(entries, share, known) ?? clock
