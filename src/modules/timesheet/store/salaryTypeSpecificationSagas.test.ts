@@ -70,9 +70,11 @@ test('overtime that was changed after a save that nobody heard of is there once'
   await service.fault(0, { isUnheard: true, drop: true, times: 0 })
   expect(await runAction(ACTIONS.createSalaryTypeSpecification(overtime, TODAY, 1))).toBe(false)
   await service.endRules()
+  await runAction(ACTIONS.requestWeeks(['2025-11']))
   const unheard = [{ item: { salaryType: overtime, date: TODAY, count: 1 }, known }]
   const changed = ACTIONS.createSalaryTypeSpecification(overtime, TODAY, 2, unheard)
   expect(await runAction(changed)).toBe(true)
+  expect(lines().map(({ count }) => count)).toEqual([1, 2])
   await runAction(ACTIONS.requestWeeks(['2025-11']))
   expect(lines().map(({ count }) => count)).toEqual([1, 2])
 })

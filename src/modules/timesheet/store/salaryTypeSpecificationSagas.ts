@@ -51,6 +51,9 @@ function* takeBack({ item, known }: UnheardTry<NewSpecification>) {
   const lines = yield* call(requests.readSalaryTypeSpecifications, item.date, item.date)
   const left = requests.findPostedSpecification(lines, item, known)
   if (left) yield* call(requests.putSalaryTypeSpecification, { ...left, count: 0 })
+  // The day may have been read with it since.
+  const others = lines.filter(line => line !== left)
+  yield* put(ACTIONS.requestSalaryTypeSpecificationsDone({ [item.date]: others }))
 }
 
 export function* postSalaryTypeSpecification({
