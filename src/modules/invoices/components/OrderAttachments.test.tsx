@@ -13,14 +13,18 @@ test('a file that comes from the cloud late joins those that still have to be sa
   let arrive = (_files: ChosenFile[]) => {}
   mockChoice = new Promise(resolve => (arrive = resolve))
   const onUpdate = jest.fn()
+  const onPicking = jest.fn()
   const attachments = (pending: { fileName: string; url: string }[]) => (
     <Provider store={createTestStore()}>
-      <OrderAttachments pending={pending} onUpdate={onUpdate} />
+      <OrderAttachments pending={pending} onUpdate={onUpdate} onPicking={onPicking} />
     </Provider>
   )
   const { rerender } = await render(attachments([{ fileName: 'saved.pdf', url: 'file:///saved' }]))
   await fireEvent.press(screen.getAllByRole('button').at(-1)!)
   await rerender(attachments([]))
+  // Until it is there, the order has to wait for it.
+  expect(onPicking.mock.calls).toEqual([[true]])
   await act(async () => arrive([{ path: 'file:///late', name: 'late.pdf' }]))
   expect(onUpdate).toHaveBeenCalledWith([{ fileName: 'late.pdf', url: 'file:///late' }])
+  expect(onPicking).toHaveBeenLastCalledWith(false)
 })

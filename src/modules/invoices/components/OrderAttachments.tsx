@@ -6,6 +6,7 @@ import { Icon } from '@/components/media/Icon'
 import { SectionHeader } from '@/components/rows/SectionHeader'
 import { Base } from '@/components/theme'
 import { useOldThemedColors } from '@/components/theme/useOldThemedColors'
+import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { pickDocuments } from '@/platform/filePickers'
@@ -20,6 +21,8 @@ type OrderAttachmentsProps = {
   /** Those that the next save uploads. Unless they are given, they are kept here until the order has them. */
   pending?: OrderDocument[]
   onUpdate: (pending: OrderDocument[]) => void
+  /** Told when a file is being chosen, and when it has come. */
+  onPicking?: (isPicking: boolean) => void
 }
 
 const NONE: OrderDocument[] = []
@@ -28,6 +31,7 @@ const NONE: OrderDocument[] = []
 export function OrderAttachments({
   attachments = NONE,
   onUpdate,
+  onPicking,
   ...given
 }: OrderAttachmentsProps) {
   const [own, setOwn] = useState({ attachments, files: NONE })
@@ -45,7 +49,7 @@ export function OrderAttachments({
   const [isExpanded, setExpanded] = useState(false)
   const [viewed, setViewed] = useState<OrderDocument>()
 
-  const add = async () => {
+  const choose = async () => {
     try {
       const [picked] = await pickDocuments()
       if (!picked) return
@@ -57,6 +61,11 @@ export function OrderAttachments({
       logger.log.error(failure)
     }
   }
+  const add = useActOnce(async () => {
+    onPicking?.(true)
+    await choose()
+    onPicking?.(false)
+  })
 
   return (
     <View style={{ maxHeight: height / 4 }}>

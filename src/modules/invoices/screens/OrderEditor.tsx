@@ -50,6 +50,8 @@ export function OrderEditor({ order }: { order: Order }) {
   const [sheet, setSheet] = useState<'leave' | 'send'>()
   const [isSendSheetThere, setSendSheetThere] = useState(false)
   const [isSent, setSent] = useState(false)
+  /** An iPhone's picker goes at once, and brings a file from the cloud some seconds later. */
+  const [isPicking, setPicking] = useState(false)
 
   const customer = customerOf(form, order)
   const isCreditNote = order.preliminaryInvoice?.isCreditNote ?? false
@@ -68,7 +70,7 @@ export function OrderEditor({ order }: { order: Order }) {
     setSendSheetThere(true)
     setSheet('send')
   }
-  const next = useFormSave(openSendSheet, isBusy || !canGoOn)
+  const next = useFormSave(openSendSheet, isBusy || isPicking || !canGoOn)
 
   /** Of those that were chosen before the sheet opened, one may have come from the cloud since. */
   const saveFiles = async () => !form.pending.length || work.save()
@@ -120,7 +122,7 @@ export function OrderEditor({ order }: { order: Order }) {
             <Button
               size="small"
               titleKey={TEXT.NEXT}
-              loading={isBusy}
+              loading={isBusy || isPicking}
               disabled={!canGoOn}
               onPress={next.save}
             />
@@ -172,6 +174,7 @@ export function OrderEditor({ order }: { order: Order }) {
                 attachments={order.attachment}
                 pending={form.pending}
                 onUpdate={pending => change({ pending })}
+                onPicking={setPicking}
               />
               <View style={styles.total}>
                 <TotalRow
