@@ -128,6 +128,20 @@ test('what was decided at the desk is read at each opening, in the figures and i
   await expect(page.getByText('Awaiting approval')).toBeHidden()
 })
 
+test('a request that is approved while its list is open stays approved', async ({
+  page,
+  service,
+}) => {
+  const may = control(page, /^Request for 2 days/)
+  await expect(may).toContainText('Awaiting approval')
+  await service.change(`allocated?employee=${KARI}&isApproved=false`, { isApproved: true })
+  await may.click()
+  await expect(control(page, 'Delete')).toBeEnabled()
+  await expect(control(page, 'Save')).toBeDisabled()
+  await press(page, 'Delete')
+  await expect(may).toContainText('Approved')
+})
+
 test('who may not read the working hours asks for days of eight hours', async ({
   page,
   service,

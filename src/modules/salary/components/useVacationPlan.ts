@@ -11,6 +11,7 @@ import {
   useGetCompanyHolidaysQuery,
   useGetVacationIdQuery,
   useGetWorkingHoursQuery,
+  vacationApiUtil,
   type WorkingHoursInfo,
 } from '../store/vacationApi'
 import { extractDatesFromRange, type VacationRange } from '../vacationRanges'
@@ -60,7 +61,10 @@ export function useVacationPlan(selection: Selection, month: dayjs.Dayjs, range?
   ])
   const allocated = days.data ?? []
   const own = allocated.filter(({ date, isApproved }) => ownDates.has(date) && !isApproved)
-  const wanted = selected.filter(date => !isWeekend(date) && !holidays.includes(date))
+  const others = allocated.filter(day => !own.includes(day))
+  // A request may have been approved since its list was read. Sent again, those days would have to wait anew.
+  const taken = [...holidays, ...others.map(({ date }) => date)]
+  const wanted = selected.filter(date => !isWeekend(date) && !taken.includes(date))
 
   const save = async () => {
     const added = wanted.filter(date => !own.some(day => day.date === date))
@@ -78,8 +82,12 @@ export function useVacationPlan(selection: Selection, month: dayjs.Dayjs, range?
     return remove(own.filter(({ date }) => !wanted.includes(date)))
   }
   const remove = async (dropped = own) => {
-    // An earlier try has done it all, though its answer was lost: the service isn't out of reach.
-    if (dropped.length === 0) dispatch(toastActions.clearNetworkOut())
+    if (dropped.length === 0) {
+      // An earlier try has done it all, though its answer was lost: the service isn't out of reach.
+      dispatch(toastActions.clearNetworkOut())
+      // Or the request has been approved, which its list doesn't say yet.
+      dispatch(vacationApiUtil.invalidateTags(['Allocated']))
+    }
     // All have ended before the form goes on, so that the next try works with what is left.
     const ends = await Promise.all(dropped.map(({ id }) => deleteDay(id)))
     return ends.every(({ error }) => error === undefined)
@@ -87,7 +95,7 @@ export function useVacationPlan(selection: Selection, month: dayjs.Dayjs, range?
 
   return {
     wanted,
-    others: allocated.filter(day => !own.includes(day)),
+    others,
     holidays,
     hasActivity: !!activity.data,
     isKnown: reads.every(({ isFetching, isSuccess }) => isSuccess && !isFetching),
