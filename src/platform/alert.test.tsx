@@ -31,6 +31,14 @@ test('a question from before the lock takes no answer, and is asked again after 
   expect(answers).toEqual(['of the PIN screen', 'old'])
 })
 
+test('what the PIN screen tells right after the start can be answered there', async () => {
+  const answer = jest.fn()
+  alert('Try again', '', [{ onPress: answer }])
+  await render(host(true))
+  press()
+  expect(answer).toHaveBeenCalledTimes(1)
+})
+
 test('a question that is covered with its screen is asked again there, and is over when that is left', async () => {
   const place = (placeOf: ReturnType<Screens['placeOf']>) =>
     act(() => screens.set({ current: () => 'order', placeOf: () => placeOf }))

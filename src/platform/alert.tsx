@@ -1,4 +1,4 @@
-import { useEffect, useSyncExternalStore } from 'react'
+import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { Alert, type AlertButton, type AlertOptions, AppState } from 'react-native'
 import { screens } from './screens'
 
@@ -90,7 +90,11 @@ export function AlertHost({ isDark, isLocked }: AlertHostProps) {
   useEffect(() => {
     userInterfaceStyle = isDark ? 'dark' : 'light'
   }, [isDark])
+  const wasLocked = useRef(isLocked)
   useEffect(() => {
+    // Every start begins locked: what was asked before this stands is about the lock itself.
+    if (wasLocked.current === isLocked) return
+    wasLocked.current = isLocked
     lastLocked = isLocked ? lastId : 0
   }, [isLocked])
   useEffect(askAgain, [isLocked, present])
