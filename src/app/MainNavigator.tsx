@@ -4,6 +4,7 @@ import {
   type NavigationContainerRef,
   type ParamListBase,
 } from '@react-navigation/native'
+import { useLayoutEffect } from 'react'
 import { onBack } from '@/components/overlay/back'
 import { useLegacyThemedColors as useThemedColors } from '@/design-system/theme'
 import { themeSelector } from '@/modules/profile/store/settingsSelectors'
@@ -47,13 +48,14 @@ function keepContainer(container: NavigationContainerRef<ParamListBase> | null) 
   if (!container) return
   NavigationService.setTopLevelNavigator(container)
   registerNavigationContainer(container)
-  // On a phone the container hears the back button by itself; in a browser it doesn't.
-  return onBack(() => {
-    // What lies behind the PIN screen is no way back: who presses again there leaves the page.
-    if (!container.canGoBack() || selectIsLocked(getState())) return false
-    NavigationService.goBack()
-    return true
-  })
+}
+
+/** On a phone the container hears the back button by itself; in a browser it doesn't. */
+function goBack() {
+  // What lies behind the PIN screen is no way back: who presses again there leaves the page.
+  if (!NavigationService.getNavigator()?.canGoBack() || selectIsLocked(getState())) return false
+  NavigationService.goBack()
+  return true
 }
 
 /** What can be reached at the top level: nothing before the start-up is done. */
@@ -64,6 +66,8 @@ export function MainNavigator() {
   const isDark = useAppSelector(themeSelector) === 'dark'
   const isNetworkOut = useAppSelector(selectIsNetworkOut)
   useAuthentication()
+  // Once, and not whenever the container is drawn: the newest listener goes first, as that of an open sheet.
+  useLayoutEffect(() => onBack(goBack), [])
 
   if (!isBootstrapAppDone) return <Splash />
 

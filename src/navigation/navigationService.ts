@@ -29,6 +29,7 @@ function whenReady(container: Container) {
     getCurrentRoute: () => container.getCurrentRoute(),
     getRootState: () => container.getRootState(),
     isReady: () => container.isReady(),
+    canGoBack: () => container.canGoBack(),
     dispatch,
     navigate: (name: string, params?: Params) =>
       dispatch(CommonActions.navigate(name, goingBack(params), { pop: true })),
