@@ -93,7 +93,7 @@ test('hours are logged, changed, moved and deleted, each of it once', async ({ p
   await expect(sheet).toBeHidden()
   expect(await logged()).toEqual([{ ...office, hours: 8 }])
 
-  // Deleted there already, but refused here: the form goes on as a new entry.
+  // The former hours stay until the new ones are there.
   await press(page, /^Internaktivitet/)
   await press(page, /^Aktivitet/)
   await choose(page, 'Kurs')
@@ -101,7 +101,7 @@ test('hours are logged, changed, moved and deleted, each of it once', async ({ p
   await save.click()
   await page.keyboard.press('Escape')
   await readFailure(page)
-  expect(await logged()).toEqual([])
+  expect(await logged()).toEqual([{ ...office, hours: 8 }])
   await save.click()
   await expect(sheet).toBeHidden()
   expect(await logged()).toEqual([{ ...office, hours: 8, activity: 512 }])

@@ -101,7 +101,7 @@ export function useEntryForm(options: EntryFormOptions) {
     }
     setChoices(current => ({ ...current, ...choicesOf(form, context) }))
     setSent(undefined)
-    // Moving an item deletes it first: what is left to do is to log its hours anew.
+    // A move that failed may have deleted the former item: what is left to do is to log its hours anew.
     if (form.isMoved && wasHeld && !isHeld()) setGone(true)
     return false
   }

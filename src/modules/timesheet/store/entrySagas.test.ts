@@ -1,3 +1,4 @@
+import { selectIsNetworkOut } from '@/store/toastSlice'
 import { runAction } from '@/store/watch'
 import { FAULTS, openTimesheet, service } from '@/testing/testTimesheet'
 import { ACTIONS } from './actions'
@@ -199,11 +200,12 @@ test.each(saves)('$name: held once, whichever request fails before the next try'
     FAULTS.map(fault => ({ request, index, fault })),
   )
   for (const { request, index, fault } of [{ request: 'none', index: 0, fault: {} }, ...faults]) {
-    const { timesheet, draft, succeeded } = await tryOut(one, index, fault)
+    const { timesheet, draft, known, succeeded } = await tryOut(one, index, fault)
+    const isUnheard = selectIsNetworkOut(timesheet.getState())
     expect({
       request,
       fault,
-      succeeded: succeeded || (await save(timesheet, draft)),
+      succeeded: succeeded || (await save(timesheet, isUnheard ? { ...draft, known } : draft)),
       service: await onService(timesheet),
       state: inState(timesheet),
     }).toEqual({ request, fault, succeeded: true, service: one.result, state: one.result })
@@ -249,8 +251,7 @@ test.each(fresh)('$name: sent again once a save that nobody heard of has been re
   }
 })
 
-const unmoved = saves.filter(({ name }) => !name.includes('moved'))
-test.each(unmoved)('$name: nothing is left of a save that was refused half-way', async one => {
+test.each(saves)('$name: nothing is left of a save that was refused half-way', async one => {
   for (const [index, request] of (await requestsOf(one)).entries()) {
     const { timesheet, before, succeeded } = await tryOut(one, index, { status: 500 })
     const expected = succeeded ? one.result : before

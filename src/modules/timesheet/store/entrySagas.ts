@@ -138,9 +138,13 @@ function findClock(entries: TimesheetEntry[], item: TimesheetEntryDraft) {
     .find(clock => isSameSpan(clock, wanted))
 }
 
-/** An earlier try has left the hours before midnight behind and couldn't take them back. */
-function* isClockThere(item: TimesheetEntryDraft) {
-  return findClock((yield* getEntriesOf(item.date)) ?? [], item) !== undefined
+/** An earlier try has left the item behind, or its hours before midnight, and couldn't take that back. */
+function* isThere(item: TimesheetEntryDraft) {
+  const entries = (yield* getEntriesOf(item.date)) ?? []
+  const left = item.isTimeClock
+    ? findClock(entries, item)
+    : item.known && requests.findPosted(entries, item, item.known)
+  return left !== undefined
 }
 
 /** Work past midnight is cut into the two days' shares. */
@@ -165,8 +169,16 @@ function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
   const [evening, next] = sharesOf(item)
   const morning = next && (yield* withCommentOfDay(next))
   if (!isNew) yield* call(item.isTimeClock ? changeClock : changeEntry, evening, undo)
-  else if (!morning || !(yield* isClockThere(evening))) yield* addItem(evening, undo)
+  else if (!morning || !(yield* isThere(evening))) yield* addItem(evening, undo)
   if (morning) yield* addItem(morning, undo)
+}
+
+/** Hours can't change their project or activity: they are logged anew, and only then the former are deleted. */
+function* moveItem(item: TimesheetEntryDraft, id: number, undo: Undo) {
+  const [evening, morning = evening] = sharesOf(item)
+  if (!(yield* isThere(morning))) yield* saveItem(item, true, undo)
+  if (!(yield* deleteEntry(ACTIONS.deleteEntry({ ...item, id }))))
+    throw new Error('The former hours could not be deleted')
 }
 
 /** Saves one new item; all of it or nothing. */
@@ -196,13 +208,12 @@ function* takeBack({ item, known }: UnheardTry) {
 export function* createOrUpdateEntry({ payload }: ReturnType<typeof ACTIONS.createOrUpdateEntry>) {
   const { timesheetEntry: item, isChangingProjectOrActivity, unheard = [] } = payload
   for (const earlier of unheard) if (!(yield* takeBack(earlier))) return false
-  // Hours can't change their project or activity: they are deleted and logged anew.
   const { id = 0 } = item
   const isMoved = id > 0 && isChangingProjectOrActivity
   const isNew = !id || isMoved
-  const succeeded =
-    (!isMoved || (yield* deleteEntry(ACTIONS.deleteEntry({ ...item, id })))) &&
-    (yield* allOrNothing(item.date, undo => saveItem(item, isNew, undo)))
+  const succeeded = yield* allOrNothing(item.date, undo =>
+    isMoved ? moveItem(item, id, undo) : saveItem(item, isNew, undo),
+  )
 
   if (succeeded) {
     const nextDay = item.isOverNightHours ? [daysAfter(item.date, 1)] : []
