@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import type { ChosenFile } from '@/platform/filePickers'
+import { LONGEST_WAIT } from '@/platform/longestWait'
 import { createTestStore } from '@/testing/testStore'
 import { OrderAttachments } from './OrderAttachments'
 
@@ -27,4 +28,20 @@ test('a file that comes from the cloud late joins those that still have to be sa
   await act(async () => arrive([{ path: 'file:///late', name: 'late.pdf' }]))
   expect(onUpdate).toHaveBeenCalledWith([{ fileName: 'late.pdf', url: 'file:///late' }])
   expect(onPicking).toHaveBeenLastCalledWith(false)
+})
+
+test('an order waits no longer than a minute for a picker that never answers', async () => {
+  jest.useFakeTimers()
+  mockChoice = new Promise(() => {})
+  const onPicking = jest.fn()
+  await render(
+    <Provider store={createTestStore()}>
+      <OrderAttachments onUpdate={() => {}} onPicking={onPicking} />
+    </Provider>,
+  )
+  await fireEvent.press(screen.getAllByRole('button').at(-1)!)
+  expect(onPicking).toHaveBeenLastCalledWith(true)
+  await act(() => jest.advanceTimersByTimeAsync(LONGEST_WAIT))
+  expect(onPicking).toHaveBeenLastCalledWith(false)
+  jest.useRealTimers()
 })

@@ -10,6 +10,7 @@ import { useActOnce } from '@/design-system/useActOnce'
 import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { pickDocuments } from '@/platform/filePickers'
+import { inTime } from '@/platform/longestWait'
 import { logger } from '@/utils/logger'
 import type { OrderDocument } from '../store/records'
 import { AddButton } from './AddButton'
@@ -63,7 +64,8 @@ export function OrderAttachments({
   }
   const add = useActOnce(async () => {
     onPicking?.(true)
-    await choose()
+    // An iPhone's picker that is swiped away while it still opens never answers.
+    await inTime(choose()).catch(() => {})
     onPicking?.(false)
   })
 
