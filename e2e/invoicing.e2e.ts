@@ -137,6 +137,24 @@ test('a refused save keeps the order as it was typed, and the next one does the 
   })
 })
 
+test('an order that is left while its file still comes takes it along', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'Kari')
+  await press(page, 'Invoice module')
+  await press(page, /^Fjord AS, Order no\. 23,/)
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, 'Add attachment')
+  const picker = await chooser
+  await press(page, 'Back')
+  await expect(control(page, 'Save order')).toBeDisabled()
+  await picker.setFiles({ name: 'tak.png', mimeType: 'image/png', buffer: PIXEL })
+  await press(page, 'Save order')
+  await expect(control(page, /Order no\. 23,/)).toBeVisible()
+  expect(await service.records('document?order=3012')).toMatchObject([{ fileName: 'tak.png' }])
+})
+
 test('an order of hundreds of lines draws those in view, and each is deleted and changed like any', async ({
   page,
   service,

@@ -10,6 +10,8 @@ type SaveModalProps = {
   isDiscardOptionVisible: boolean
   /** The order is being saved: nothing can be discarded or deleted until that has ended. */
   isSaving: boolean
+  /** A chosen file is still to come: until then only the saving waits. */
+  isPicking: boolean
   /** May return a promise: until it settles, further presses are ignored. */
   onSave: () => unknown
   onDiscard: () => void
@@ -22,6 +24,7 @@ export function SaveModal({
   isVisible,
   isDiscardOptionVisible,
   isSaving,
+  isPicking,
   onSave,
   onDiscard,
   onDelete,
@@ -39,7 +42,12 @@ export function SaveModal({
       hideSaveButton
     >
       <View style={styles.buttons}>
-        <Button titleKey={TEXT.SAVE_ORDER} loading={isSaving} onPress={onSave} />
+        <Button
+          titleKey={TEXT.SAVE_ORDER}
+          loading={isSaving || isPicking}
+          disabled={isPicking}
+          onPress={onSave}
+        />
         {isDiscardOptionVisible && (
           <Button
             type="secondary"

@@ -91,12 +91,13 @@ export function OrderEditor({ order }: { order: Order }) {
     if ((await saveFiles()) && (!isNewEmail || (await work.saveEmail()))) leave()
   }
 
+  const isChanging = hasChanges || isPicking
   const goBack = () => {
     if (isBusy) return
-    if (hasChanges) setSheet('leave')
+    if (isChanging) setSheet('leave')
     else leave()
   }
-  useWayBack(isBusy || hasChanges, goBack)
+  useWayBack(isBusy || isChanging, goBack)
   const closeSheet = () => setSheet(undefined)
   const saveAndLeave = async () => {
     if (!customer) return showAlert(TEXT.WARNING, TEXT.CUSTOMER_WARNING, closeSheet)
@@ -209,8 +210,9 @@ export function OrderEditor({ order }: { order: Order }) {
       />
       <SaveModal
         isVisible={sheet === 'leave'}
-        isDiscardOptionVisible={hasChanges}
+        isDiscardOptionVisible={isChanging}
         isSaving={isBusy}
+        isPicking={isPicking}
         onSave={saveAndLeave}
         onDiscard={leave}
         onDelete={remove}
