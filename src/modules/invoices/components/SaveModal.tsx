@@ -9,9 +9,9 @@ type SaveModalProps = {
   isVisible: boolean
   isDiscardOptionVisible: boolean
   /** The order is being saved: nothing can be discarded or deleted until that has ended. */
-  isSaving: boolean
+  isSaving?: boolean
   /** A chosen file is still to come: until then only the saving waits. */
-  isPicking: boolean
+  isPicking?: boolean
   /** May return a promise: until it settles, further presses are ignored. */
   onSave: () => unknown
   onDiscard: () => void
