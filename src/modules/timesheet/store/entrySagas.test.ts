@@ -6,7 +6,7 @@ import type { TimesheetEntry, TimesheetEntryDraft } from './records'
 import {
   getStateTimesheetEntries,
   loadingStateSelector,
-  selectIsEntryHeld,
+  selectIsWeekRead,
   selectKnownIds,
 } from './timesheetSelectors'
 
@@ -164,13 +164,13 @@ const saves: {
   },
 ]
 
-/** Saves as the form does: hours that a failed move has deleted are new ones from then on. */
+/** Saves as the form does: what the day holds is read first where a failed save has left that open. */
 async function save({ getState }: Timesheet, item: TimesheetEntryDraft) {
-  const isThere = selectIsEntryHeld(item)(getState())
+  if (!selectIsWeekRead('2025-11')(getState())) await runAction(ACTIONS.requestWeeks(['2025-11']))
   return runAction(
     ACTIONS.createOrUpdateEntry({
-      timesheetEntry: isThere ? item : { ...item, id: 0, timesheetEntryId: undefined },
-      isChangingProjectOrActivity: !isThere || item.project !== project,
+      timesheetEntry: item,
+      isChangingProjectOrActivity: !item.id || item.project !== project,
     }),
   )
 }
@@ -257,6 +257,27 @@ test.each(saves)('$name: nothing is left of a save that was refused half-way', a
     const expected = succeeded ? one.result : before
     expect([request, ...(await onService(timesheet))]).toEqual([request, ...expected])
     expect([request, ...inState(timesheet)]).toEqual([request, ...expected])
+  }
+})
+
+const moves = saves.filter(({ name }) => name.includes('moved'))
+test.each(moves)('$name: never gone, however long the network is', async one => {
+  const requests = await requestsOf(one)
+  for (const [index, request] of requests.entries()) {
+    for (const times of [1, 2, 3, 4]) {
+      const fault = { isUnheard: true, drop: true, times }
+      const { timesheet, draft: item, before, known, succeeded } = await tryOut(one, index, fault)
+      const held = await onService(timesheet)
+      const isThere = [before, one.result].some(all => all.every(entry => held.includes(entry)))
+      const isSaved = succeeded || (await save(timesheet, { ...item, known }))
+      expect([request, times, isThere, isSaved, ...(await onService(timesheet))]).toEqual([
+        request,
+        times,
+        true,
+        true,
+        ...one.result,
+      ])
+    }
   }
 })
 

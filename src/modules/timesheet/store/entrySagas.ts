@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { isGone } from '@/api/failures'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
+import { selectIsNetworkOut } from '@/store/toastSlice'
 import { today } from '@/utils/dates'
 import { daysAfter, weekKey } from '../dateKeys'
 import { getProjectAndActivityColorId, isSamePair, joinComments } from '../pairs'
@@ -170,15 +171,16 @@ function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
   const morning = next && (yield* withCommentOfDay(next))
   if (!isNew) yield* call(item.isTimeClock ? changeClock : changeEntry, evening, undo)
   else if (!morning || !(yield* isThere(evening))) yield* addItem(evening, undo)
-  if (morning) yield* addItem(morning, undo)
+  if (morning && !(yield* isThere(morning))) yield* addItem(morning, undo)
 }
 
 /** Hours can't change their project or activity: they are logged anew, and only then the former are deleted. */
 function* moveItem(item: TimesheetEntryDraft, id: number, undo: Undo) {
-  const [evening, morning = evening] = sharesOf(item)
-  if (!(yield* isThere(morning))) yield* saveItem(item, true, undo)
-  if (!(yield* deleteEntry(ACTIONS.deleteEntry({ ...item, id }))))
-    throw new Error('The former hours could not be deleted')
+  if (item.isOverNightHours || !(yield* isThere(item))) yield* saveItem(item, true, undo)
+  if (yield* deleteEntry(ACTIONS.deleteEntry({ ...item, id }))) return
+  // Unheard, the former may be gone all the same: the new ones stay, and the next try finds them.
+  if (yield* select(selectIsNetworkOut)) undo.length = 0
+  throw new Error('The former hours could not be deleted')
 }
 
 /** Saves one new item; all of it or nothing. */
