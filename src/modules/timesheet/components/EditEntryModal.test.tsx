@@ -124,6 +124,22 @@ test.each([
   expect(next?.payload.unheard).toMatchObject([{ item: { hours: 1 }, known: [] }])
 })
 
+test('hours that could not be moved are still the same, though the app was locked meanwhile', async () => {
+  const editing = { id: 9, date: DAY, activity: { id: 2, name: 'Roofing' }, hours: 4 }
+  const entries = [{ ...editing, locked: false, timeClocks: [] }]
+  const { store, finishSave } = await open({ isFromProjectModule: true, editing, entries })
+  await act(async () => store.dispatch(ACTIONS.requestWeeksDone([WEEK], entries)))
+  await fireEvent.press(screen.getByRole('button', { name: /^Activity/ }))
+  await act(async () => store.dispatch(ACTIONS.requestActivitiesDone([{ id: 1, name: 'Work' }])))
+  await fireEvent.press(screen.getByText('Work', { includeHiddenElements: true }))
+  await press('Save')
+  await act(async () => store.dispatch(ACTIONS.resetTimesheet()))
+  await finishSave(false)
+  await press('Save')
+  const sent = store.actions.filter(ACTIONS.createOrUpdateEntry.match)
+  expect(sent.map(({ payload }) => payload.timesheetEntry.id)).toEqual([9, 9])
+})
+
 test.each([{ isFromProjectModule: true }, { isUnreadAtFirst: true }])(
   'a clock leaves the comment of a day that is read by its save: %j',
   async props => {

@@ -46,7 +46,6 @@ const items = (...entries: TimesheetEntry[]) => processEntriesByStartHour(entrie
 
 /** Somebody who logs from-to on the hour grid and has worked on the roof before. */
 const context = (given: Partial<EntryContext> = {}, settings = {}): EntryContext => ({
-  isGone: false,
   isFromProjectModule: false,
   items: [],
   activities: [mounting, driving],
@@ -190,21 +189,4 @@ test('hours from-to stay as they were typed when all that was saved of them is a
   const again = send(choicesOf(form, context()), left)
   expect(again).toEqual(draftOf(form, mounting, DAY, context()))
   expect(fillEntryForm({}, left).isTimeMode).toBe(false)
-})
-
-test('hours whose old entry is gone are logged anew, as they were typed', () => {
-  const [editing] = items(entry({ clock: ['08:00:00', '09:00:00'] }))
-  // This employee's new entries are logged in hours and minutes otherwise.
-  const held = context({ editing, items: [editing!] }, { isUsingTimestamps: false })
-  const form = fillEntryForm({ project: bath, activity: driving, timeStop: '10:00' }, held)
-  const gone = { ...held, items: [], isGone: true }
-  expect(send(choicesOf(form, held), gone)).toEqual({
-    ...draftOf(form, driving, DAY, held),
-    id: 0,
-    timesheetEntryId: undefined,
-  })
-  expect(fillEntryForm(choicesOf(form, held), gone)).toMatchObject({
-    isSaved: false,
-    isValid: true,
-  })
 })

@@ -64,8 +64,6 @@ export type EntryChoices = {
 
 export type EntryContext = {
   editing?: EditedItem
-  /** The item has been deleted, as moving it does first; from then on it is a new one. */
-  isGone: boolean
   isFromProjectModule: boolean
   /** The one that the form was opened from. */
   openProject?: TimesheetProject
@@ -132,8 +130,7 @@ export function moveStart(
   return isFollowing ? { timeStart, timeStop: addHour(timeStart) } : { timeStart }
 }
 
-const isSavedItem = ({ editing, isGone }: Pick<EntryContext, 'editing' | 'isGone'>) =>
-  Boolean(editing?.id) && !isGone
+const isSavedItem = ({ editing }: Pick<EntryContext, 'editing'>) => Boolean(editing?.id)
 
 /** Work without a project has none in an entry, where a free hour leaves the project open. */
 export function givenProject(context: EntryContext) {

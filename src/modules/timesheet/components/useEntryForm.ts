@@ -29,7 +29,6 @@ import {
   selectDefaultProjectActivity,
   selectHistoryActivitiesForCurrentEmployee,
   selectHistoryProjectsForCurrentEmployee,
-  selectIsEntryHeld,
   selectIsWeekRead,
   selectKnownIds,
   settingsForCurrentEmployeeSelector,
@@ -67,8 +66,7 @@ export function useEntryForm(options: EntryFormOptions) {
   const today = useToday()
   // The day that the form was opened for, also when midnight passes meanwhile.
   const [date, setDate] = useState(currentDate ?? today)
-  const [isGone, setGone] = useState(false)
-  const context = useEntryContext({ ...options, project: choices.project }, date, isGone)
+  const context = useEntryContext({ ...options, project: choices.project }, date)
 
   // From the press on, the form stands still: what it follows changes with the save itself.
   const [sent, setSent] = useState<EntryForm>()
@@ -87,8 +85,6 @@ export function useEntryForm(options: EntryFormOptions) {
     action: () => Parameters<typeof runAction>[0],
     run: (work: () => Promise<boolean>) => Promise<boolean> = sheet.save,
   ) => {
-    const isHeld = () => editing !== undefined && selectIsEntryHeld(editing)(getState())
-    const wasHeld = isHeld()
     setSent(form)
     const succeeded = await run(async () => {
       const isDone = (await readDay(date)) && (await runAction(action()))
@@ -101,8 +97,6 @@ export function useEntryForm(options: EntryFormOptions) {
     }
     setChoices(current => ({ ...current, ...choicesOf(form, context) }))
     setSent(undefined)
-    // A move that failed may have deleted the former item: what is left to do is to log its hours anew.
-    if (form.isMoved && wasHeld && !isHeld()) setGone(true)
     return false
   }
 
@@ -230,7 +224,6 @@ export function useEntryContext(
     isFromProjectModule = false,
   }: Partial<EntryFormOptions> & Pick<EntryChoices, 'project'>,
   date: DateKey,
-  isGone = false,
 ): EntryContext {
   const translate = useTranslate()
   const settings = useAppSelector(settingsForCurrentEmployeeSelector)
@@ -239,7 +232,6 @@ export function useEntryContext(
   const project = useProject(getProjectDetails)
   const context: EntryContext = {
     editing,
-    isGone,
     isFromProjectModule,
     openProject:
       isFromProjectModule && project

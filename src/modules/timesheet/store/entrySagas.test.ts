@@ -281,6 +281,24 @@ test.each(moves)('$name: never gone, however long the network is', async one => 
   }
 })
 
+test('hours that were moved unheard are there once when their former project is chosen again', async () => {
+  const { id } = await seedHours()
+  const timesheet = await openTimesheet()
+  await runAction(ACTIONS.requestWeeks(['2025-11']))
+  const moved = draft({ id, project: other })
+  await service.add('entry', { ...WORK, project: other.id, hours: 2.5, comment: 'new' })
+  await service.remove('entry', id)
+  const isSaved = await runAction(
+    ACTIONS.createOrUpdateEntry({
+      timesheetEntry: draft({ id, hours: 3 }),
+      isChangingProjectOrActivity: false,
+      unheard: [{ item: moved, known: [id] }],
+    }),
+  )
+  expect([isSaved, ...(await onService(timesheet))]).toEqual([true, '12 Nybygg 3 h, new'])
+  expect(inState(timesheet)).toEqual(['12 Nybygg 3 h, new'])
+})
+
 test('hours that are changed while nothing can be read have ended being saved', async () => {
   const { getState } = await openTimesheet()
   await service.fault(0, { drop: true, times: 0 })

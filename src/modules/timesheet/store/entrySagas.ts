@@ -19,6 +19,7 @@ import { requestUpdatePlantScore } from './plantActions'
 import type { DateKey, TimeClock, TimesheetEntry, TimesheetEntryDraft, UnheardTry } from './records'
 import * as requests from './requests'
 import { allOrNothing, type Undo } from './saveSteps'
+import { selectIsEntryHeld, selectIsWeekRead } from './timesheetSelectors'
 import { readWeekIfMissing, requestWeeks } from './weekSagas'
 
 /** The stop of a clock that runs until midnight. */
@@ -212,7 +213,12 @@ export function* createOrUpdateEntry({ payload }: ReturnType<typeof ACTIONS.crea
   for (const earlier of unheard) if (!(yield* takeBack(earlier))) return false
   const { id = 0 } = item
   const isMoved = id > 0 && isChangingProjectOrActivity
-  const isNew = !id || isMoved
+  // Moved unheard before the user changed them back, the former hours are gone.
+  const isDeleted =
+    unheard.length > 0 &&
+    (yield* select(selectIsWeekRead(weekKey(item.date)))) &&
+    !(yield* select(selectIsEntryHeld(item)))
+  const isNew = !id || isMoved || isDeleted
   const succeeded = yield* allOrNothing(item.date, undo =>
     isMoved ? moveItem(item, id, undo) : saveItem(item, isNew, undo),
   )
