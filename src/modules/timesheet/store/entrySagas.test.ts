@@ -299,6 +299,15 @@ test('hours that were moved unheard are there once when their former project is 
   expect(inState(timesheet)).toEqual(['12 Nybygg 3 h, new'])
 })
 
+test('the clock beside one that was deleted unheard still shows after the next try', async () => {
+  const { id = 0, timesheetEntryId } = await seedClocks(['07:00', '08:00'], ['12:00', '13:00'])
+  await service.remove('clock', id)
+  const timesheet = await openTimesheet()
+  await runAction(ACTIONS.requestWeeks(['2025-11']))
+  expect(await runAction(ACTIONS.deleteEntry({ id, timesheetEntryId, date: DAY }))).toBe(true)
+  expect(inState(timesheet)).toEqual(['12 Nybygg 1 h, old, 12:00-13:00'])
+})
+
 test('hours that are changed while nothing can be read have ended being saved', async () => {
   const { getState } = await openTimesheet()
   await service.fault(0, { drop: true, times: 0 })

@@ -49,7 +49,7 @@ export function* readChangedEntry<Expected extends TimesheetEntry | undefined>(
 
 export function* updateStateWithRemovedTimeClock(date: DateKey, entryId: number, clockId: number) {
   const entry = (yield* getEntriesOf(date))?.find(({ id }) => id === entryId)
-  if (entry && entry.timeClocks.length < 2) {
+  if (entry?.timeClocks.every(({ id }) => id === clockId)) {
     yield* updateStateWithRemovedTimesheetEntry(date, entryId)
     return
   }
