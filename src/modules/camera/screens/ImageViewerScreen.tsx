@@ -36,7 +36,7 @@ import {
 import { selectIsUploading } from '../store/selectIsUploading'
 import { useCrop } from './useCrop'
 
-type Choice = { target: ReceptionTarget; project?: { id: number } }
+type Choice = { target: ReceptionTarget; project?: { id: number }; fileCount: number }
 
 /** "Taxi", "Taxi_2", "Taxi_3". What an earlier try has named so keeps its place. */
 const rename = (files: PickedFile[], title: string): PickedFile[] =>
@@ -97,15 +97,17 @@ export function ImageViewerScreen() {
     else close()
   })
 
-  const askForName = (next: Choice) => {
-    setChoice(next)
+  const askForName = (next: Omit<Choice, 'fileCount'>) => {
+    setChoice({ ...next, fileCount: files.length })
     setNaming(true)
   }
   const send = (name: string) => {
     setNaming(false)
     if (!choice) return
-    dispatch(saveImageData({ files: rename(files, name), isFromCamera }))
-    dispatch(uploadToReception(choice.target, choice.project))
+    // What another app has shared since the question stands behind them, and stays here.
+    const named = rename(files.slice(0, choice.fileCount), name)
+    dispatch(saveImageData({ files: [...named, ...files.slice(choice.fileCount)], isFromCamera }))
+    dispatch(uploadToReception(choice.target, choice.project, named))
   }
 
   return (

@@ -1,4 +1,5 @@
 import { defineAction } from '@/store/defineAction'
+import type { PickedFile } from './imageReducer'
 
 /** The company's voucher reception. */
 export const RECEPTION_VOUCHER = 'RECEPTION:VOUCHER'
@@ -17,10 +18,12 @@ export const RECEPTION_UPLOAD_REQUESTED = 'RECEPTION:UPLOAD_REQUESTED'
 export const RECEPTION_UPLOAD_SUCCEEDED = 'RECEPTION:UPLOAD_SUCCEEDED'
 export const RECEPTION_UPLOAD_FAILED = 'RECEPTION:UPLOAD_FAILED'
 
-/** Sends the kept files. */
+/** Sends the kept files, or only these of them. */
 export const uploadToReception = defineAction(
   RECEPTION_UPLOAD_REQUESTED,
-  (type: ReceptionTarget, project?: { id: number }) => ({ payload: { type, project } }),
+  (type: ReceptionTarget, project?: { id: number }, files?: PickedFile[]) => ({
+    payload: { type, project, files },
+  }),
 )
 export const uploadToReceptionSucceeded = defineAction(
   RECEPTION_UPLOAD_SUCCEEDED,

@@ -33,7 +33,7 @@ const MESSAGES = {
 function* uploadToReception({ payload }: ReturnType<typeof actions.uploadToReception>) {
   const { type, project } = payload
   const employeeId = yield* select(getEmployeeId)
-  const fileCount = (yield* select(getFiles)).length
+  const files = payload.files ?? (yield* select(getFiles))
   let isComplete = false
   try {
     yield* call(() => requestIfNeeded('photos'))
@@ -41,7 +41,7 @@ function* uploadToReception({ payload }: ReturnType<typeof actions.uploadToRecep
     // Copying has taken its time. The files were not meant for another company.
     if (employeeId !== (yield* select(getEmployeeId))) return
     const url = project ? `${getReceptionUrl(type)}/${project.id}` : getReceptionUrl(type)
-    isComplete = (yield* call(sendKeptFiles, payload, url)).isComplete
+    isComplete = (yield* call(sendKeptFiles, payload, url, files)).isComplete
   } catch (failure) {
     logger.log.error(failure)
   }
@@ -49,7 +49,7 @@ function* uploadToReception({ payload }: ReturnType<typeof actions.uploadToRecep
   if (employeeId !== (yield* select(getEmployeeId))) return
   yield* put(
     isComplete
-      ? actions.uploadToReceptionSucceeded(type, fileCount)
+      ? actions.uploadToReceptionSucceeded(type, files.length)
       : actions.uploadToReceptionFailed(),
   )
   trackClick({ label: 'document_upload', action: isComplete ? 'success' : 'failed' })

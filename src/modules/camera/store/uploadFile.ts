@@ -67,14 +67,14 @@ export async function uploadFile(
 }
 
 /**
- * Sends all kept files at once. What has arrived leaves them, so that another try sends only the rest.
+ * Sends the kept files at once. What has arrived leaves them, so that another try sends only the rest.
  * Gives what the service has made of them, and whether all have arrived.
  */
 export async function sendKeptFiles(
   target: { type: ReceptionTarget },
   url: string,
+  files = getFiles(getState()),
 ): Promise<{ created: (Created & Pick<PickedFile, 'mimeType'>)[]; isComplete: boolean }> {
-  const files = getFiles(getState())
   const outcomes = await Promise.allSettled(
     files.map(async file => {
       const created = await uploadFile(target, url, file)
