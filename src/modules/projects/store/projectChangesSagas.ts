@@ -1,4 +1,5 @@
 import { all, call, put, select } from 'typed-redux-saga'
+import { getFiles } from '@/modules/camera/store/imageReducer'
 import { RECEPTION_PROJECT } from '@/modules/camera/store/receptionActions'
 import { getReceptionUrl, sendKeptFiles } from '@/modules/camera/store/uploadFile'
 import { readVatTypes } from '@/modules/invoices/store/requests'
@@ -144,7 +145,8 @@ export function* requestAddAttachment({
   // There may be others, which couldn't be read before.
   if (projectId && selectOpenProjectId(state) === projectId && !former.length)
     yield* answerFor(projectId, ProjectActions.requestAttachments(projectId))
-  if (isComplete && isShown('ImageViewer'))
+  // Another app may have shared a file meanwhile, which stands there now.
+  if (isComplete && isShown('ImageViewer') && !(yield* select(getFiles)).length)
     openTab('HomeTab', { screen: 'Projects', params: { screen: 'ProjectDetailsScreen' } })
   return isComplete
 }

@@ -1,10 +1,12 @@
 import { waitFor } from '@testing-library/react-native'
+import { clearImageTemp, saveImageData } from '@/modules/camera/store/imageReducer'
 import { selectIsUploading } from '@/modules/camera/store/selectIsUploading'
 import { sendKeptFiles } from '@/modules/camera/store/uploadFile'
 import type { OrderLine } from '@/modules/invoices/store/records'
 import { logout } from '@/modules/session/store/sessionActions'
 import { createWeekDays, weekKey } from '@/modules/timesheet/dateKeys'
 import { ACTIONS } from '@/modules/timesheet/store/actions'
+import { openTab } from '@/navigation/openTab'
 import { updateHistory } from '@/store/searchHistoryActions'
 import { runAction } from '@/store/watch'
 import { EMPLOYEE, FAULTS, openFeature, service, TODAY } from '@/testing/testService'
@@ -17,6 +19,8 @@ import { projectThunks } from './projectThunks'
 import type { ProjectForm, ProjectListItem } from './records'
 
 jest.mock('@/modules/camera/store/uploadFile')
+jest.mock('@/navigation/isShown', () => ({ isShown: () => true }))
+jest.mock('@/navigation/openTab')
 
 const actions = ProjectActions
 
@@ -143,6 +147,20 @@ test('photos are on their way until they arrive, whatever is read of their proje
   arrive({ created: [], isComplete: true })
   await sending
   expect(selectIsUploading(getState())).toBe(false)
+})
+
+test('photos that have arrived lead to their project, unless another app has shared a file meanwhile', async () => {
+  const { dispatch, open } = await openProjects()
+  await open(2001)
+  jest.mocked(sendKeptFiles).mockResolvedValue({ created: [], isComplete: true })
+  const shared = { path: 'file:///Hotell.pdf', mimeType: 'application/pdf', name: 'Hotell' }
+  dispatch(saveImageData({ files: [shared] }))
+  jest.mocked(openTab).mockClear()
+  await runAction(actions.requestAddAttachments(2001))
+  expect(openTab).not.toHaveBeenCalled()
+  dispatch(clearImageTemp())
+  await runAction(actions.requestAddAttachments(2001))
+  expect(openTab).toHaveBeenCalled()
 })
 
 test('pages go on after additions and deletions, without a gap and without a repetition', async () => {

@@ -4,6 +4,7 @@ import {
   dropFiles,
   getFiles,
   type NewReports,
+  type PickedFile,
   setNewReports,
 } from '@/modules/camera/store/imageReducer'
 import { sendingNotes } from '@/modules/camera/store/sendingNotes'
@@ -20,11 +21,15 @@ import * as requests from './requests'
 import { requestTravelExpenseItem } from './requestTravelExpenseItem'
 import { travelsAndExpensesUtil } from './travelsAndExpensesApi'
 
-/** Uploads the kept files to a report. */
+/** Uploads the kept files to a report, or only these of them. */
 const attachImages = createAppAsyncThunk(
   'ATTACH_IMAGES',
-  async (travelExpenseId: number, { dispatch, getState }) => {
-    const files = getFiles(getState())
+  async (
+    report: number | { travelExpenseId: number; files: PickedFile[] },
+    { dispatch, getState },
+  ) => {
+    const { travelExpenseId, files } =
+      typeof report === 'number' ? { travelExpenseId: report, files: getFiles(getState()) } : report
     const saving = savePhotos()
     await requests.attachFiles(
       travelExpenseId,
@@ -41,24 +46,30 @@ const attachImages = createAppAsyncThunk(
 
 type Tools = { dispatch: AppDispatch; getState: () => RootState }
 
+/** What is wanted when it is pressed: another app may share one more file before the report is there. */
+const notePress = ({ getState }: Tools) => ({
+  files: getFiles(getState()),
+  isStillThere: notePlace(),
+})
+
 /**
- * Makes the kept files costs of a report, and shows them there to who still waits for that. Whoever has gone
- * on is told.
+ * Makes these files costs of a report, and shows them there to who still waits for that. Whoever has gone
+ * on is told, and so is who has shared another file since, which stands there now.
  */
 async function attach(
   travelExpenseId: number,
-  isStillThere: ReturnType<typeof notePlace>,
+  { files, isStillThere }: ReturnType<typeof notePress>,
   { dispatch, getState }: Tools,
 ) {
-  const fileCount = getFiles(getState()).length
+  const fileCount = files.length
   const read = () => dispatch(requestTravelExpenseItem({ travelExpenseId })).unwrap()
   const former = (await read())?.costs?.map(({ id }) => id) ?? []
-  await dispatch(attachImages(travelExpenseId)).unwrap()
+  await dispatch(attachImages({ travelExpenseId, files })).unwrap()
   dispatch(travelsAndExpensesUtil.invalidateTags(['TravelsAndExpenses']))
 
   const costs = (await read().catch(() => undefined))?.costs
   const newCost = fileCount === 1 ? costs?.find(({ id }) => !former.includes(id)) : undefined
-  if (isStillThere()) {
+  if (isStillThere() && !getFiles(getState()).length) {
     leaveCamera()
     return showReport(travelExpenseId, newCost, isFormInFront() ? layAbove : undefined)
   }
@@ -75,7 +86,7 @@ async function attach(
 
 const attachImageFromTravelExpenseModule = createAppAsyncThunk(
   'ATTACH_IMAGE_FROM_TRAVEL_EXPENSE_MODULE',
-  (travelExpenseId: number, tools) => attach(travelExpenseId, notePlace(), tools),
+  (travelExpenseId: number, tools) => attach(travelExpenseId, notePress(tools), tools),
 )
 
 const attachToNewReport =
@@ -85,14 +96,14 @@ const attachToNewReport =
   ) =>
   async (_: void, tools: Tools) => {
     const { dispatch, getState } = tools
-    const isStillThere = notePlace()
+    const pressed = notePress(tools)
     const made = getState().image.newReports
     const report =
       (await requests.findReport(made?.[kind])) ?? (await create(getEmployeeId(getState()) ?? 0))
     if (!report) throw new Error('The service has made no report')
     dispatch(setNewReports({ ...made, [kind]: report.id }))
     // The client tells of a failed upload, whose files still wait. Nobody needs the empty report.
-    await attach(report.id, isStillThere, tools)
+    await attach(report.id, pressed, tools)
       .catch(() => requests.dropNewReport(report.id))
       .catch(() => undefined)
   }
