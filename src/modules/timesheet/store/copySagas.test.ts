@@ -1,5 +1,5 @@
 import { runAction } from '@/store/watch'
-import { alerts, openTimesheet, service } from '@/testing/testTimesheet'
+import { alerts, FAULTS, openTimesheet, service } from '@/testing/testTimesheet'
 import { createWeekDays } from '../dateKeys'
 import { processEntriesByStartHour } from '../entryPlacement'
 import { ACTIONS } from './actions'
@@ -162,4 +162,25 @@ describe('one entry', () => {
     expect(await onService(timesheet)).toEqual(arrived)
     expect(entriesOf(timesheet, THIS_WEEK).map(told)).toEqual(arrived)
   })
+
+  it.each(FAULTS)(
+    'is there once on each day when its copy is made again after a fault: %j',
+    async fault => {
+      const kinds = [
+        ['3.5 h  08:00:00-11:30:00', morning],
+      ] as const
+      for (const [work, entryOf] of kinds) {
+        await service.reset()
+        const timesheet = await openWeeks()
+        const dates = [WEDNESDAY, THURSDAY, FRIDAY]
+        const copy = () =>
+          runAction(ACTIONS.copyEntryToRestOfWeek({ entry: entryOf(timesheet), dates }))
+        await service.fault(1, fault)
+        const isDone = await copy()
+        await service.endRules()
+        expect(isDone || (await copy())).toBe(true)
+        expect(await onService(timesheet)).toEqual(dates.map(date => `${date} 2001/501 ${work}`))
+      }
+    },
+  )
 })

@@ -50,10 +50,9 @@ export function* checkIfEntryExists({ date, timesheetEntryId, timeStart }: Times
   const entries = (yield* getEntriesOf(date)) ?? []
   const joined = timesheetEntryId && entries.find(({ id }) => id === timesheetEntryId)
   if (!joined) return false
-  return (
-    !joined.timeClocks.length ||
-    joined.timeClocks.some(clock => clockTimeOf(clock.timeStart) === timeStart)
-  )
+  // What a lost answer has left of a copy still waits for its clock.
+  if (!joined.timeClocks.length) return joined.hours !== HOURS_BEFORE_FIRST_CLOCK
+  return joined.timeClocks.some(clock => clockTimeOf(clock.timeStart) === timeStart)
 }
 
 export function* copyEntry({ payload }: ReturnType<typeof ACTIONS.copyEntry>) {
