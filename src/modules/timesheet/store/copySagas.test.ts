@@ -167,6 +167,7 @@ describe('one entry', () => {
     'is there once on each day when its copy is made again after a fault: %j',
     async fault => {
       const kinds = [
+        ['7.5 h Vegger 2. etasje', (timesheet: Timesheet) => entriesOf(timesheet, LAST_WEEK)[0]!],
         ['3.5 h  08:00:00-11:30:00', morning],
       ] as const
       for (const [work, entryOf] of kinds) {

@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga'
+import { call, put, select } from 'typed-redux-saga'
 import { showAlert } from '@/api/showAlert'
 import { TEXT } from '@/i18n/texts'
 import { today } from '@/utils/dates'
@@ -17,7 +17,17 @@ import { getEntriesOf } from './entryUpdates'
 import type { DateKey, ShownEntry, TimesheetEntry, TimesheetEntryDraft } from './records'
 import * as requests from './requests'
 import { allOrNothing, type Undo } from './saveSteps'
+import { selectKnownIds } from './timesheetSelectors'
 import { readWeekAgain, readWeekIfMissing } from './weekSagas'
+
+/**
+ * What a day held before an entry was copied to it, until that has succeeded: some of it may have arrived
+ * by the time that its user presses again.
+ */
+const heldBefore = new Map<string, number[] | undefined>()
+const tryOf = ({ id }: ShownEntry, date: DateKey) => `${id} ${date}`
+const endTries = (entry: ShownEntry, dates: DateKey[]) =>
+  dates.forEach(date => heldBefore.delete(tryOf(entry, date)))
 
 export function* createEntryToCopy(entry: ShownEntry, date: DateKey) {
   const { project, activity, hours, comment, lunchBreakDuration = 0, timeStart, timeStop } = entry
@@ -34,6 +44,9 @@ export function* createEntryToCopy(entry: ShownEntry, date: DateKey) {
     timeStart: '',
     timeStop: '',
   }
+  const thisTry = tryOf(entry, date)
+  copy.known = heldBefore.get(thisTry) ?? (yield* select(selectKnownIds(copy)))
+  heldBefore.set(thisTry, copy.known)
   if (!timeStart || !timeStop) return copy
   return {
     ...copy,
@@ -45,9 +58,11 @@ export function* createEntryToCopy(entry: ShownEntry, date: DateKey) {
   }
 }
 
-/** Only clocks can be there twice: plain hours are always added. */
-export function* checkIfEntryExists({ date, timesheetEntryId, timeStart }: TimesheetEntryDraft) {
+/** Plain hours are always added, but for what an earlier try has left. */
+export function* checkIfEntryExists(copy: TimesheetEntryDraft) {
+  const { date, isTimeClock, timesheetEntryId, timeStart, known } = copy
   const entries = (yield* getEntriesOf(date)) ?? []
+  if (!isTimeClock) return known !== undefined && !!requests.findPosted(entries, copy, known)
   const joined = timesheetEntryId && entries.find(({ id }) => id === timesheetEntryId)
   if (!joined) return false
   // What a lost answer has left of a copy still waits for its clock.
@@ -59,7 +74,13 @@ export function* copyEntry({ payload }: ReturnType<typeof ACTIONS.copyEntry>) {
   const { entry, date } = payload
   if (yield* readWeekIfMissing(date)) {
     const copy = yield* createEntryToCopy(entry, date)
-    if (!(yield* checkIfEntryExists(copy))) return yield* createEntry(copy, true)
+    if (!(yield* checkIfEntryExists(copy))) {
+      const succeeded = yield* createEntry(copy, true)
+      if (succeeded) endTries(entry, [date])
+      return succeeded
+    }
+    // Whoever has been told and copies it once more wants it twice.
+    endTries(entry, [date])
     yield* call(showAlert, TEXT.INFO, TEXT.ERROR_ENTRY_EXISTS)
   }
   yield* put(ACTIONS.copyEntryFailed())
@@ -98,7 +119,9 @@ export function* copyEntryToRestOfWeek({
   }
   if ([...existing, ...copied].includes(today())) yield* reportLoggedHours(today())
   yield* put(ACTIONS.copyLastWeekDone())
-  return copied.length > 0 && copied.length + existing.length === dates.length
+  const succeeded = copied.length > 0 && copied.length + existing.length === dates.length
+  if (succeeded) endTries(entry, dates)
+  return succeeded
 }
 
 function* copyAWeekLater(entry: TimesheetEntry, made: number[], undo: Undo) {
