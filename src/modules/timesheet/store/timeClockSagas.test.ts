@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native'
 import { runAction } from '@/store/watch'
 import { alerts, FAULTS, openTimesheet, service, TODAY } from '@/testing/testTimesheet'
 import { ACTIONS } from './actions'
@@ -52,6 +53,15 @@ test('a clock that was deleted at the desk can be stopped, and no hours are repo
   expect(running(timesheet)).toBeNull()
   expect(alerts).toEqual([])
   expect(timesheet.getState().plant.isLoading).toBe(false)
+})
+
+test('a clock that was started at the desk shows once the one before it is stopped', async () => {
+  const timesheet = await openWithFirstRunning()
+  const { id = 0, date = '' } = running(timesheet) ?? {}
+  await service.remove('clock', id)
+  await service.add('clock', { activity: 511, date, timeStart: `${date}T12:30:00` })
+  expect(await runAction(ACTIONS.stopStopWatch(id, date))).toBe(true)
+  await waitFor(() => expect(running(timesheet)?.activity.id).toBe(511))
 })
 
 test('a clock that was stopped while it was being read stays stopped', async () => {

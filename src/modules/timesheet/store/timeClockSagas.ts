@@ -75,8 +75,12 @@ function* stop(payload: StopWatchStopPayload) {
 export const startStopWatch = ({ payload }: ReturnType<typeof ACTIONS.startStopWatch>) =>
   start(payload)
 
-export const stopStopWatch = ({ payload }: ReturnType<typeof ACTIONS.stopStopWatch>) =>
-  stop(payload)
+export function* stopStopWatch({ payload }: ReturnType<typeof ACTIONS.stopStopWatch>) {
+  const succeeded = yield* stop(payload)
+  // At the desk the next one may have been started since this one was read.
+  if (succeeded) yield* put(ACTIONS.requestStopWatch())
+  return succeeded
+}
 
 export function* restartStopWatch({ payload }: ReturnType<typeof ACTIONS.restartStopWatch>) {
   const succeeded = (yield* stop(payload.stopStopWatch)) && (yield* start(payload.startStopWatch))
