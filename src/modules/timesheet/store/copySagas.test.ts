@@ -184,4 +184,15 @@ describe('one entry', () => {
       }
     },
   )
+
+  it('is there once on each day when it is copied again because the week could not be read', async () => {
+    const timesheet = await openWeeks()
+    const entry = entriesOf(timesheet, LAST_WEEK).at(-1)
+    const dates = [WEDNESDAY, THURSDAY, FRIDAY]
+    await service.fault(dates.length, { drop: true, times: 0 })
+    await runAction(ACTIONS.copyEntryToRestOfWeek({ entry: entry!, dates }))
+    await service.endRules()
+    await runAction(ACTIONS.copyEntryToRestOfWeek({ entry: entry!, dates }))
+    expect(await onService(timesheet)).toHaveLength(dates.length)
+  })
 })

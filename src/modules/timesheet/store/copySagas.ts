@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga'
 import { showAlert } from '@/api/showAlert'
 import { TEXT } from '@/i18n/texts'
 import { today } from '@/utils/dates'
-import { daysAfter } from '../dateKeys'
+import { daysAfter, weekKey } from '../dateKeys'
 import { clockTimeOf, HOURS_BEFORE_FIRST_CLOCK, isStopped, isSumOfClocks } from '../timeClocks'
 import { ACTIONS } from './actions'
 import {
@@ -17,7 +17,7 @@ import { getEntriesOf } from './entryUpdates'
 import type { DateKey, ShownEntry, TimesheetEntry, TimesheetEntryDraft } from './records'
 import * as requests from './requests'
 import { allOrNothing, type Undo } from './saveSteps'
-import { selectKnownIds } from './timesheetSelectors'
+import { selectIsWeekRead, selectKnownIds } from './timesheetSelectors'
 import { readWeekAgain, readWeekIfMissing } from './weekSagas'
 
 /**
@@ -120,7 +120,8 @@ export function* copyEntryToRestOfWeek({
   if ([...existing, ...copied].includes(today())) yield* reportLoggedHours(today())
   yield* put(ACTIONS.copyLastWeekDone())
   const succeeded = copied.length > 0 && copied.length + existing.length === dates.length
-  if (succeeded) endTries(entry, dates)
+  // Whoever can't see the copies yet may well make them once more.
+  if (succeeded && (yield* select(selectIsWeekRead(weekKey(firstDate))))) endTries(entry, dates)
   return succeeded
 }
 
