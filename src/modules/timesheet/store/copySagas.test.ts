@@ -189,10 +189,14 @@ describe('one entry', () => {
     const timesheet = await openWeeks()
     const entry = entriesOf(timesheet, LAST_WEEK).at(-1)
     const dates = [WEDNESDAY, THURSDAY, FRIDAY]
+    const copy = () => runAction(ACTIONS.copyEntryToRestOfWeek({ entry: entry!, dates }))
     await service.fault(dates.length, { drop: true, times: 0 })
-    await runAction(ACTIONS.copyEntryToRestOfWeek({ entry: entry!, dates }))
+    await copy()
     await service.endRules()
-    await runAction(ACTIONS.copyEntryToRestOfWeek({ entry: entry!, dates }))
+    await copy()
     expect(await onService(timesheet)).toHaveLength(dates.length)
+    // Whoever has been told that they are there wants them twice.
+    await copy()
+    expect(await onService(timesheet)).toHaveLength(2 * dates.length)
   })
 })

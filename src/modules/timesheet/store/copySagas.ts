@@ -112,6 +112,7 @@ export function* copyEntryToRestOfWeek({
     else if (yield* createEntryInList(copy)) copied.push(date)
   }
   if (existing.length === dates.length) {
+    endTries(entry, dates)
     yield* call(showAlert, TEXT.INFO, TEXT.ERROR_NO_DATES_WITHOUT_EXISTING_ENTRY)
     yield* put(ACTIONS.copyEntryFailed())
   } else {
