@@ -41,6 +41,16 @@ test.each(FAULTS)('reports are approved once: %p', async fault => {
   expect([await stateOf(9011), await stateOf(9012)]).toEqual(['APPROVED', 'APPROVED'])
 })
 
+test('a report that was sent back after its approval got lost was not approved', async () => {
+  const { dispatch, stateOf } = await openApprovals()
+  const approve = () => dispatch(approvalsThunks.approveTravelExpenseItem(9011))
+  await service.rule({ path: 'travelExpense/:approve', drop: true })
+  await approve()
+  await dispatch(travelsAndExpensesThunks.undeliver({ travelExpenseId: 9011 }))
+  expect((await approve()).meta.requestStatus).toBe('rejected')
+  expect(await stateOf(9011)).toBe('REJECTED')
+})
+
 test('what has been decided is gone, also when the list can not be read again', async () => {
   const { dispatch, ids, state } = await openApprovals()
   await dispatch(approvalsThunks.requestTravelsAndExpensesList())

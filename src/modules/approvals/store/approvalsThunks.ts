@@ -4,7 +4,13 @@ import { sendOnce } from '@/api/sendOnce'
 import { feedbackThunks } from '@/modules/profile/store/feedbackThunks'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { TRAVEL_EXPENSE_LIST_FIELDS } from '@/modules/travels-and-expenses/store/fields'
-import { STATE_DELIVERED, type TravelExpense } from '@/modules/travels-and-expenses/store/records'
+import {
+  STATE_APPROVED,
+  STATE_COMPLETED,
+  STATE_DELIVERED,
+  type TravelExpense,
+} from '@/modules/travels-and-expenses/store/records'
+import { getTravelExpenseItem } from '@/modules/travels-and-expenses/store/requests'
 import { createAppAsyncThunk } from '@/store/createAppAsyncThunk'
 import { getState } from '@/store/handle'
 import { yearsFromNow } from '@/utils/dates'
@@ -26,14 +32,18 @@ async function readDelivered(fields: string, sorting?: string) {
 
 const readIds = () => readDelivered('id, employee(id)')
 
+/** Else it waits still, or is back with its employee. */
+const isApproved = (report?: TravelExpense) =>
+  report?.state === STATE_APPROVED || report?.state === STATE_COMPLETED
+
 /** The service refuses to approve a report twice. */
 const approve = (ids: number[]) =>
   sendOnce<unknown>(
     ['approve reports', ids],
     () => ledgoraApi.put({ url: 'travelExpense/:approve', params: { id: ids.join() } }),
     async () => {
-      const waiting = await readIds()
-      return !waiting.some(({ id }) => ids.includes(id)) || undefined
+      const reports = await Promise.all(ids.map(id => getTravelExpenseItem(id)))
+      return reports.every(isApproved) || undefined
     },
   )
 

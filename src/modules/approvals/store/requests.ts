@@ -7,10 +7,12 @@ import { PROJECT_LIST_ELEMENTS_COUNT_PER_REQUEST } from '@/modules/projects/stor
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
 import { getState } from '@/store/handle'
 import {
+  APPROVED,
   type ApproverCandidate,
   type DepartmentChoice,
   type NewVoucherComment,
   type ProjectChoice,
+  REJECTED,
   type SupplierInvoice,
   type VoucherComment,
   WAITING,
@@ -48,7 +50,7 @@ type Change = {
   params: QueryParams
   /** What makes it another wish than the one before. A comment doesn't. */
   wish?: unknown
-  isDone: (waiting: SupplierInvoice[]) => boolean
+  isDone: (waiting: SupplierInvoice[]) => boolean | Promise<boolean>
   ignoreErrorMessage?: boolean
 }
 
@@ -62,11 +64,23 @@ const change = ({ word, invoices, params, wish, isDone, ignoreErrorMessage }: Ch
           : { url: `supplierInvoice/${word}`, params: { invoiceIds: invoices.join(), ...params } }),
         ignoreErrorMessage,
       }),
-    async () => isDone(await readWaiting({ fields: WAITING_FIELDS })) || undefined,
+    async () => (await isDone(await readWaiting({ fields: WAITING_FIELDS }))) || undefined,
   )
 
-const isNoneOf = (invoices: number | number[]) => (waiting: SupplierInvoice[]) =>
-  !waiting.some(({ id }) => [invoices].flat().includes(id))
+/** What waits no longer may have been decided on by a colleague, and otherwise. */
+const isDecided =
+  (invoices: number | number[], decision: number) => async (waiting: SupplierInvoice[]) => {
+    const ids = [invoices].flat()
+    if (waiting.some(({ id }) => ids.includes(id))) return false
+    const me = getEmployeeId(getState())
+    const decided = await Promise.all(ids.map(readSupplierInvoice))
+    return decided.every(invoice =>
+      invoice?.approvalListElements?.some(
+        // A step can be anybody's.
+        ({ status, employee }) => status === decision && (employee?.id ?? me) === me,
+      ),
+    )
+  }
 
 /** Its refusal is told by whoever asks: the service may want something put right first. */
 export const approve = (invoices: number | number[], comment: string) =>
@@ -74,12 +88,17 @@ export const approve = (invoices: number | number[], comment: string) =>
     word: ':approve',
     invoices,
     params: { comment },
-    isDone: isNoneOf(invoices),
+    isDone: isDecided(invoices, APPROVED),
     ignoreErrorMessage: true,
   })
 
 export const reject = (invoices: number | number[], comment: string) =>
-  change({ word: ':reject', invoices, params: { comment }, isDone: isNoneOf(invoices) })
+  change({
+    word: ':reject',
+    invoices,
+    params: { comment },
+    isDone: isDecided(invoices, REJECTED),
+  })
 
 export const addRecipient = (invoices: number | number[], employeeId: number, comment: string) =>
   change({

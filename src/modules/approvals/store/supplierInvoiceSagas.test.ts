@@ -89,6 +89,21 @@ describe.each([
   })
 })
 
+const approve = () => actions.requestApproveSupplierInvoices([7001, 7010], '')
+const reject = () => actions.requestRejectSupplierInvoices([7001, 7010], '')
+
+test.each([
+  [':approve', approve, reject],
+  [':reject', reject, approve],
+])('%s got lost, and was decided otherwise before the next try', async (word, wish, other) => {
+  const app = await openApprovals()
+  await service.rule({ path: `supplierInvoice/${word}`, drop: true })
+  expect(await runAction(wish())).toBe(false)
+  expect(await runAction(other())).toBe(true)
+  expect(await runAction(wish())).toBe(false)
+  expect(app.state().modalLoadingStatus).toBe('failed')
+})
+
 test('one invoice that lacks something keeps the whole batch back, and the user reads why', async () => {
   const app = await openApprovals()
   expect(await runAction(actions.requestApproveSupplierInvoices([7001, 7004], ''))).toBe(false)
