@@ -300,6 +300,23 @@ test('whoever has gone elsewhere stays there when an order is saved, sent or cre
   await expect(control(page, /Berg AS, Ordrenummer\. 33,/)).toBeVisible()
 })
 
+test('a customer who was made at the desk since the last search is found', async ({
+  page,
+  service,
+}) => {
+  await openOrders(page, service)
+  await press(page, 'Legg til')
+  await press(page, /^Kunde/)
+  const search = field(page, 'Søk')
+  await search.fill('Nyland')
+  await expect(page.getByText('Søket ditt ga dessverre ingen treff.')).toBeVisible()
+  await service.add('customer', { name: 'Nyland AS' })
+  await search.fill('')
+  await expect(control(page, 'Berg AS')).toBeVisible()
+  await search.fill('Nyland')
+  await expect(control(page, 'Nyland AS')).toBeVisible()
+})
+
 test('a refused order comes back with its input, though its list was left', async ({
   page,
   service,

@@ -35,8 +35,9 @@ export const customerApi = createApi({
           sorting: 'name',
         },
       }),
-      // A customer that was just created has to be found.
+      // A customer that was just created has to be found, here or at the desk.
       providesTags: ['Customers'],
+      keepUnusedDataFor: 0,
     }),
   }),
 })
