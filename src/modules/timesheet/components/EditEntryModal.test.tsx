@@ -140,6 +140,30 @@ test('hours that could not be moved are still the same, though the app was locke
   expect(sent.map(({ payload }) => payload.timesheetEntry.id)).toEqual([9, 9])
 })
 
+test('hours that may have been moved unheard can be moved back', async () => {
+  const editing = { id: 9, date: DAY, activity: { id: 2, name: 'Roofing' }, hours: 4 }
+  const entries = [{ ...editing, locked: false, timeClocks: [] }]
+  const { store, finishSave } = await open({ editing, entries })
+  const choose = async (name: string) => {
+    await fireEvent.press(screen.getByRole('button', { name: /^Activity/ }))
+    const activities = [{ id: 1, name: 'Work' }, editing.activity]
+    await act(async () => store.dispatch(ACTIONS.requestActivitiesDone(activities)))
+    await fireEvent.press(screen.getByText(name, { includeHiddenElements: true }))
+  }
+  await choose('Work')
+  await press('Save')
+  await act(async () => store.dispatch(toastActions.setNetworkOut()))
+  await finishSave(false)
+  await choose('Roofing')
+  await press('Save')
+  const sent = store.actions.filter(ACTIONS.createOrUpdateEntry.match)
+  expect(sent[1]?.payload).toMatchObject({
+    timesheetEntry: { id: 9, activity: { id: 2 } },
+    isChangingProjectOrActivity: false,
+    unheard: [{ item: { activity: { id: 1 } } }],
+  })
+})
+
 test.each([{ isFromProjectModule: true }, { isUnreadAtFirst: true }])(
   'a clock leaves the comment of a day that is read by its save: %j',
   async props => {

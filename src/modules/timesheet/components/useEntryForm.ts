@@ -72,8 +72,10 @@ export function useEntryForm(options: EntryFormOptions) {
   const [sent, setSent] = useState<EntryForm>()
   const [isStartingClock, setStartingClock] = useState(false)
   const tellEnd = useTruthAfterFailure()
-  const { triesBefore, knownBefore, tellFailure } = useUnheardTries<TimesheetEntryDraft>()
-  const form = sent ?? fillEntryForm(choices, context)
+  const { hasTries, triesBefore, knownBefore, tellFailure } = useUnheardTries<TimesheetEntryDraft>()
+  const filled = fillEntryForm(choices, context)
+  // Whoever changes everything back after an unheard save still has to save that.
+  const form = sent ?? { ...filled, isChanged: filled.isChanged || hasTries }
   const { project, activity } = form
 
   /** Whoever goes on with the form has accepted the project and the activity that it suggests. */

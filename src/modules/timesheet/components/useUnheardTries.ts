@@ -11,6 +11,7 @@ import type { UnheardTry } from '../store/records'
 export function useUnheardTries<Item>() {
   const [tries, setTries] = useState<UnheardTry<Item>[]>([])
   return {
+    hasTries: tries.length > 0,
     /** The same once more is known by itself. */
     triesBefore: (next: Item) => tries.filter(({ item }) => !isEqual(item, next)),
     /** What the day held before the same was first sent: read since, it may hold that very item. */
