@@ -163,6 +163,16 @@ describe('one entry', () => {
     expect(entriesOf(timesheet, THIS_WEEK).map(told)).toEqual(arrived)
   })
 
+  it('is not copied where it stands already, though the timesheet is left meanwhile', async () => {
+    await seed('08:00')
+    const timesheet = await openWeeks()
+    const dates = [WEDNESDAY, THURSDAY, FRIDAY]
+    const copying = runAction(ACTIONS.copyEntryToRestOfWeek({ entry: morning(timesheet), dates }))
+    timesheet.dispatch(ACTIONS.resetTimesheet())
+    expect(await copying).toBe(true)
+    expect(await onService(timesheet)).toHaveLength(dates.length)
+  })
+
   it.each(FAULTS)(
     'is there once on each day when its copy is made again after a fault: %j',
     async fault => {

@@ -107,6 +107,8 @@ export function* copyEntryToRestOfWeek({
   const existing: DateKey[] = []
   const copied: DateKey[] = []
   for (const date of dates) {
+    // Whoever leaves the timesheet meanwhile empties the state.
+    if (!(yield* readWeekIfMissing(date))) continue
     const copy = yield* createEntryToCopy(entry, date)
     if (yield* checkIfEntryExists(copy)) existing.push(date)
     else if (yield* createEntryInList(copy)) copied.push(date)
