@@ -21,6 +21,8 @@ import * as requests from './requests'
 import { requestTravelExpenseItem } from './requestTravelExpenseItem'
 import { travelsAndExpensesUtil } from './travelsAndExpensesApi'
 
+const isUnheard = ({ sending }: PickedFile) => !!sending
+
 /** Uploads the kept files to a report, or only these of them. */
 const attachImages = createAppAsyncThunk(
   'ATTACH_IMAGES',
@@ -31,16 +33,21 @@ const attachImages = createAppAsyncThunk(
     const { travelExpenseId, files } =
       typeof report === 'number' ? { travelExpenseId: report, files: getFiles(getState()) } : report
     const saving = savePhotos()
-    await requests.attachFiles(
-      travelExpenseId,
-      files.map(file => ({ ...file, name: fullName(file).replace(/[^A-Za-z0-9 ._-]/g, '') })),
-      sendingNotes(files),
-    )
-    // They are in the report now, whatever comes, and in the album before they leave the phone.
-    await saving
+    // What was sent without an answer is looked for as it went then. Others may have joined it since.
+    const [unheard, others] = [files.filter(isUnheard), files.filter(file => !isUnheard(file))]
+    for (const part of [unheard, others]) {
+      if (!part.length) continue
+      await requests.attachFiles(
+        travelExpenseId,
+        part.map(file => ({ ...file, name: fullName(file).replace(/[^A-Za-z0-9 ._-]/g, '') })),
+        sendingNotes(part),
+      )
+      // They are in the report now, whatever comes, and in the album before they leave the phone.
+      await saving
+      dispatch(dropFiles(part))
+    }
     // What has come meanwhile gets reports of its own.
     dispatch(setNewReports({}))
-    dispatch(dropFiles(files))
   },
 )
 
