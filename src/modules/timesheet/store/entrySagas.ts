@@ -179,8 +179,14 @@ function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
 function* moveItem(item: TimesheetEntryDraft, id: number, undo: Undo) {
   if (item.isOverNightHours || !(yield* isThere(item))) yield* saveItem(item, true, undo)
   if (yield* deleteEntry(ACTIONS.deleteEntry({ ...item, id }))) return
-  // Unheard, the former may be gone all the same: the new ones stay, and the next try finds them.
-  if (yield* select(selectIsNetworkOut)) undo.length = 0
+  // Unheard, the former may be gone all the same. Until that is known the new ones stay.
+  if (yield* select(selectIsNetworkOut)) {
+    const week = weekKey(item.date)
+    if (!(yield* requestWeeks({ weeks: [week] }))) {
+      undo.length = 0
+      yield* put(ACTIONS.forgetWeek(week))
+    } else if (!(yield* select(selectIsEntryHeld(item)))) return
+  }
   throw new Error('The former hours could not be deleted')
 }
 

@@ -68,7 +68,7 @@ export const selectCanCopyLastWeek = (week: WeekKey) => (state: RootState) => {
   return isKnown && !hasEntries(week) && hasEntries(lastWeek)
 }
 
-/** Whether an entry, or the clock of one, is still there: moving hours deletes them first. */
+/** Whether an entry, or the clock of one, is still there. */
 export const selectIsEntryHeld =
   ({ id, timesheetEntryId, date }: { id?: number; timesheetEntryId?: number; date: string }) =>
   (state: RootState) => {
