@@ -281,13 +281,15 @@ test.each(moves)('$name: never gone, however long the network is', async one => 
   }
 })
 
-test('hours stay where they are when the network goes for a moment before they are deleted there', async () => {
+test('hours are moved, and never gone, when the deletion of the former is carried out late', async () => {
   const one = saves.find(({ name }) => name === 'hours moved to another project')!
   const requests = await requestsOf(one)
-  const fault = { drop: true }
   const index = requests.findIndex(request => request.startsWith('DELETE'))
-  const { timesheet, before, succeeded } = await tryOut(one, index, fault)
-  expect([succeeded, await onService(timesheet)]).toEqual([false, before])
+  const { timesheet, draft: item, succeeded } = await tryOut(one, index, { drop: true })
+  await service.remove('entry', item.id!).catch(() => undefined)
+  expect([succeeded, await onService(timesheet)]).toEqual([true, one.result])
+  expect(inState(timesheet)).toEqual(one.result)
+  expect(selectIsNetworkOut(timesheet.getState())).toBe(false)
 })
 
 test('hours that were moved unheard are there once when their former project is chosen again', async () => {

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { isGone } from '@/api/failures'
 import { getEmployeeId } from '@/modules/session/store/sessionSelectors'
-import { selectIsNetworkOut } from '@/store/toastSlice'
+import { selectIsNetworkOut, toastActions } from '@/store/toastSlice'
 import { today } from '@/utils/dates'
 import { daysAfter, weekKey } from '../dateKeys'
 import { getProjectAndActivityColorId, isSamePair, joinComments } from '../pairs'
@@ -178,14 +178,16 @@ function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
 /** Hours can't change their project or activity: they are logged anew, and only then the former are deleted. */
 function* moveItem(item: TimesheetEntryDraft, id: number, undo: Undo) {
   if (item.isOverNightHours || !(yield* isThere(item))) yield* saveItem(item, true, undo)
-  if (yield* deleteEntry(ACTIONS.deleteEntry({ ...item, id }))) return
-  // Unheard, the former may be gone all the same. Until that is known the new ones stay.
+  const deletion = ACTIONS.deleteEntry({ ...item, id })
+  if (yield* deleteEntry(deletion)) return
+  // Unheard, it may be carried out all the same, and late: it is sent once more, and the new ones stay.
   if (yield* select(selectIsNetworkOut)) {
-    const week = weekKey(item.date)
-    if (!(yield* requestWeeks({ weeks: [week] }))) {
-      undo.length = 0
-      yield* put(ACTIONS.forgetWeek(week))
-    } else if (!(yield* select(selectIsEntryHeld(item)))) return
+    if (yield* deleteEntry(deletion)) {
+      yield* put(toastActions.clearNetworkOut())
+      return
+    }
+    undo.length = 0
+    yield* put(ACTIONS.forgetWeek(weekKey(item.date)))
   }
   throw new Error('The former hours could not be deleted')
 }
