@@ -310,6 +310,27 @@ test('hours that were moved unheard are there once when their former project is 
   expect(inState(timesheet)).toEqual(['12 Nybygg 3 h, new'])
 })
 
+test('a comment on a clock that was changed unheard can be changed back', async () => {
+  const ids = await seedClocks(['08:00', '10:30'])
+  const timesheet = await openTimesheet()
+  await runAction(ACTIONS.requestWeeks(['2025-11']))
+  const changed = clock('08:00', '10:30', ids)
+  const known = selectKnownIds(changed)(timesheet.getState()) ?? []
+  const change = { timesheetEntry: changed, isChangingProjectOrActivity: false }
+  await service.fault(1, { isUnheard: true })
+  expect(await runAction(ACTIONS.createOrUpdateEntry(change))).toBe(false)
+  const isSaved = await runAction(
+    ACTIONS.createOrUpdateEntry({
+      ...change,
+      timesheetEntry: { ...changed, comment: 'old', isCommentDirty: false },
+      unheard: [{ item: changed, known }],
+    }),
+  )
+  const expected = '12 Nybygg 2.5 h, old, 08:00-10:30'
+  expect([isSaved, ...(await onService(timesheet))]).toEqual([true, expected])
+  expect(inState(timesheet)).toEqual([expected])
+})
+
 test('the clock beside one that was deleted unheard still shows after the next try', async () => {
   const { id = 0, timesheetEntryId } = await seedClocks(['07:00', '08:00'], ['12:00', '13:00'])
   await service.remove('clock', id)

@@ -217,8 +217,12 @@ function* takeBack({ item, known }: UnheardTry) {
 }
 
 export function* createOrUpdateEntry({ payload }: ReturnType<typeof ACTIONS.createOrUpdateEntry>) {
-  const { timesheetEntry: item, isChangingProjectOrActivity, unheard = [] } = payload
+  const { timesheetEntry, isChangingProjectOrActivity, unheard = [] } = payload
   for (const earlier of unheard) if (!(yield* takeBack(earlier))) return false
+  // A comment that was changed unheard before the user changed it back has to be written, too.
+  const isCommentDirty =
+    timesheetEntry.isCommentDirty || unheard.some(({ item }) => item.isCommentDirty)
+  const item = { ...timesheetEntry, isCommentDirty }
   const { id = 0 } = item
   const isMoved = id > 0 && isChangingProjectOrActivity
   // Moved unheard before the user changed them back, the former hours are gone.
