@@ -60,6 +60,8 @@ test('vacation is requested, changed and withdrawn, each day once', async ({ pag
   await press(page, 'Save')
   await readFailure(page)
   await press(page, 'Save')
+  // The day that is gone has left the list, too: its card has moved the others.
+  await expect(page.getByRole('button', { name: /^Request for/ })).toHaveCount(4)
   await press(page, /^Request for 3 days/)
   expect(await held()).toEqual(['26', '27', '30'].map(day => `2026-03-${day}: 7.5`))
 
