@@ -17,4 +17,7 @@ export function addOverlay(place: number) {
 
 export const isInFront = (place: number) => open.get().at(-1) === place
 
+/** Whether anything is open above the screens. */
+export const isAnyOpen = () => open.get().length > 0
+
 export const useOpenOverlays = () => useSyncExternalStore(open.subscribe, open.get)

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { onBack } from '@/components/overlay/back'
+import { isAnyOpen } from '@/components/overlay/openOverlays'
 import { leaveApp } from './leaveApp'
 
 /** Pressed again within this time, the back button leaves the app. */
@@ -17,6 +18,8 @@ export function useExitOnSecondPress(isLast = true) {
   useEffect(() => {
     if (!isFocused || !isLast) return
     return onBack(() => {
+      // What has opened above the screen goes first, also where this listener is the newer one.
+      if (isAnyOpen()) return false
       if (pressedAt !== undefined) return leaveApp()
       setPressedAt(Date.now())
       return true
