@@ -1,4 +1,5 @@
 import { getDurationAsHours } from '@/utils/dates'
+import { isSamePair, type Pair } from './pairs'
 import type { TimeClock, TimesheetEntry } from './store/records'
 import { roundToTwoDecimals } from './timeFormats'
 
@@ -51,6 +52,18 @@ export const isSumOfClocks = ({ hours, timeClocks }: TimesheetEntry) =>
 
 /** An entry needs hours before its first clock; the service counts these as none. */
 export const HOURS_BEFORE_FIRST_CLOCK = 0.1
+
+/**
+ * The day's entry that a new clock of a project and activity joins: one with clocks, or one that still waits for
+ * its first. Plain hours stay apart: the service deletes an entry with its last clock, so they would be gone once
+ * that clock is moved, deleted or taken back.
+ */
+export const findEntryToJoin = (entries: TimesheetEntry[] | undefined, pair: Pair) =>
+  entries?.find(
+    entry =>
+      isSamePair(entry, pair) &&
+      (entry.timeClocks.length > 0 || entry.hours === HOURS_BEFORE_FIRST_CLOCK),
+  )
 
 /** The entry after one of its clocks was added, changed or, without a clock, removed. */
 export function withClock(entry: TimesheetEntry, clockId: number, clock?: TimeClock) {

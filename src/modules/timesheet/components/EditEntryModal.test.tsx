@@ -168,7 +168,8 @@ test.each([{ isFromProjectModule: true }, { isUnreadAtFirst: true }])(
   'a clock leaves the comment of a day that is read by its save: %j',
   async props => {
     const logged = { id: 9, date: DAY, activity: { id: 1, name: 'Work' }, comment: 'Roof' }
-    const entries = [{ ...logged, hours: 4, locked: false, timeClocks: [] }]
+    const timeClocks = [{ id: 8, timeStart: `${DAY}T06:00:00`, timeStop: `${DAY}T07:00:00` }]
+    const entries = [{ ...logged, hours: 1, locked: false, timeClocks }]
     const { store } = await open({ ...props, entries })
     await act(async () => {
       store.dispatch(ACTIONS.setLoggingMethod(101, true))

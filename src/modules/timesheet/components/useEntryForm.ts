@@ -14,7 +14,7 @@ import { trackClick } from '@/utils/analytics'
 import { isValidNumber } from '@/utils/validators'
 import { weekKey } from '../dateKeys'
 import { useTimesheetEntriesWithoutStyles } from '../entryHooks'
-import { getProjectAndActivityColorId, isSamePair, joinComments } from '../pairs'
+import { getProjectAndActivityColorId, joinComments } from '../pairs'
 import { ACTIONS } from '../store/actions'
 import type {
   DateKey,
@@ -33,6 +33,7 @@ import {
   selectKnownIds,
   settingsForCurrentEmployeeSelector,
 } from '../store/timesheetSelectors'
+import { findEntryToJoin } from '../timeClocks'
 import { formatHoursToTimeObject } from '../timeFormats'
 import {
   addTimeMark,
@@ -213,7 +214,7 @@ const readDay = async (date: DateKey) =>
 /** A clock joins the day's entry, whose comment its own would replace: the form may not have known of it. */
 function withDayComment(item: TimesheetEntryDraft, knownDayComment: string) {
   const entries = getStateTimesheetEntries(getState())[item.date]
-  const { comment = '' } = entries?.find(entry => isSamePair(entry, item)) ?? {}
+  const { comment = '' } = findEntryToJoin(entries, item) ?? {}
   if (comment === knownDayComment) return item
   return { ...item, comment: joinComments(comment, item.comment ?? '') }
 }

@@ -83,6 +83,14 @@ const seedClocks = async (...times: [string, string][]) => {
   return { id: clocks[0]?.id, timesheetEntryId }
 }
 
+/** An hour with a clock, at noon of another day. */
+const seedNoon = async (date: string) => {
+  const { id: timesheetEntry } = await service.add('entry', { ...WORK, date })
+  const times = { timeStart: `${date}T12:00:00`, timeStop: `${date}T13:00:00` }
+  await service.add('clock', { employee: undefined, timesheetEntry, date, ...times })
+  return {}
+}
+
 type Ids = { id?: number; timesheetEntryId?: number }
 
 const saves: {
@@ -104,6 +112,15 @@ const saves: {
     result: ['12 Nybygg 3.5 h, new, 07:00-08:00, 08:00-10:30'],
   },
   {
+    name: "a new clock on a day that has the pair's hours, and clocks beside them",
+    seed: async () => {
+      await seedHours()
+      return seedClocks(['07:00', '08:00'])
+    },
+    item: () => clock('08:00', '10:30'),
+    result: ['12 Nybygg 3.5 h, new, 07:00-08:00, 08:00-10:30', '12 Nybygg 4 h, old'],
+  },
+  {
     name: 'work over midnight',
     item: () => overnight(),
     result: ['12 Nybygg 2 h, new, 22:00-23:59', '13 Nybygg 2 h, new, 00:00-02:00'],
@@ -116,12 +133,12 @@ const saves: {
   },
   {
     name: 'work over midnight into a day that has its own comment',
-    seed: async () => {
-      await service.add('entry', { ...WORK, date: NEXT_DAY, hours: 4 })
-      return {}
-    },
+    seed: () => seedNoon(NEXT_DAY),
     item: () => overnight(),
-    result: ['12 Nybygg 2 h, new, 22:00-23:59', '13 Nybygg 6 h, old\nnew, 00:00-02:00'],
+    result: [
+      '12 Nybygg 2 h, new, 22:00-23:59',
+      '13 Nybygg 3 h, old\nnew, 12:00-13:00, 00:00-02:00',
+    ],
   },
   {
     name: 'a clock that now runs over midnight',
@@ -152,6 +169,18 @@ const saves: {
     seed: () => seedClocks(['07:00', '08:00'], ['12:00', '13:00']),
     item: ids => clock('07:00', '08:00', { ...ids, project: other }),
     result: ['12 Nybygg 1 h, old, 12:00-13:00', '12 Rehabilitering av skole 1 h, new, 07:00-08:00'],
+  },
+  {
+    name: 'a clock moved to another project that has hours of its own',
+    seed: async () => {
+      await service.add('entry', { ...WORK, project: other.id, hours: 4 })
+      return seedClocks(['07:00', '08:00'])
+    },
+    item: ids => clock('07:00', '08:00', { ...ids, project: other }),
+    result: [
+      '12 Rehabilitering av skole 1 h, new, 07:00-08:00',
+      '12 Rehabilitering av skole 4 h, old',
+    ],
   },
   {
     name: 'a clock moved to another project and over midnight',
@@ -358,18 +387,18 @@ test('hours that are changed while nothing can be read have ended being saved', 
 test('work into a Monday is saved only once the hours of that day can be read', async () => {
   const [sunday, monday] = ['2025-03-16', '2025-03-17']
   await service.reset()
-  await service.add('entry', { ...WORK, date: monday, hours: 4 })
+  await seedNoon(monday)
   const timesheet = await openTimesheet()
   await runAction(ACTIONS.requestWeeks(['2025-11']))
   await service.rule({ path: 'timesheet/week', status: 500 })
   const held = async () => (await timesheet.held(sunday, '2025-03-18')).map(told).sort()
   expect([await save(timesheet, overnight({ date: sunday })), ...(await held())]).toEqual([
     false,
-    '17 Nybygg 4 h, old',
+    '17 Nybygg 1 h, old, 12:00-13:00',
   ])
   expect([await save(timesheet, overnight({ date: sunday })), ...(await held())]).toEqual([
     true,
     '16 Nybygg 2 h, new, 22:00-23:59',
-    '17 Nybygg 6 h, old\nnew, 00:00-02:00',
+    '17 Nybygg 3 h, old\nnew, 12:00-13:00, 00:00-02:00',
   ])
 })

@@ -5,7 +5,7 @@ import { selectIsNetworkOut, toastActions } from '@/store/toastSlice'
 import { today } from '@/utils/dates'
 import { daysAfter, weekKey } from '../dateKeys'
 import { getProjectAndActivityColorId, isSamePair, joinComments } from '../pairs'
-import { HOURS_BEFORE_FIRST_CLOCK, isSameSpan, withClock } from '../timeClocks'
+import { findEntryToJoin, HOURS_BEFORE_FIRST_CLOCK, isSameSpan, withClock } from '../timeClocks'
 import { ACTIONS } from './actions'
 import {
   getEntriesOf,
@@ -36,13 +36,15 @@ export function* reportLoggedHours(...dates: DateKey[]) {
 
 /** The day's entry that a new clock of this project and activity joins. */
 function* getEntryToJoin(item: Pick<TimesheetEntryDraft, 'date' | 'project' | 'activity'>) {
-  return (yield* getEntriesOf(item.date))?.find(entry => isSamePair(entry, item))
+  return findEntryToJoin(yield* getEntriesOf(item.date), item)
 }
 
+/** The day's entry of this project and activity, also one of plain hours. */
 export function* getTimesheetEntryId(
   item: Pick<TimesheetEntryDraft, 'date' | 'project' | 'activity'>,
 ) {
-  return (yield* getEntryToJoin(item))?.id
+  const entries = yield* getEntriesOf(item.date)
+  return (findEntryToJoin(entries, item) ?? entries?.find(entry => isSamePair(entry, item)))?.id
 }
 
 const clockOf = (item: TimesheetEntryDraft, id = 0): TimeClock => ({
