@@ -86,6 +86,20 @@ test.each([
   expect(await held()).toMatchObject({ customer: { id: 4001 }, currency: { id: 5 } })
 })
 
+test.each([
+  ['customer', () => ({ customer: { id: 4002, name: 'Berg AS' } })],
+  ['line', (lines: OrderLine[]) => ({ orderLines: lines.map(line => ({ ...line, count: 10 })) })],
+])('a %s that was changed unheard can be changed back', async (_, change) => {
+  const { save, open, held } = await openOrder()
+  await save({ orderLines: [typedLine(-1, 'Maling')] })
+  const before = await held()
+  await service.fault('order/*', 0, { isUnheard: true })
+  expect(await save(change(open().orderLines))).toBe(false)
+  expect(await held()).not.toEqual(before)
+  expect(await save({})).toBe(true)
+  expect(await held()).toEqual(before)
+})
+
 describe('whatever goes wrong, the next save does the rest, and every line is there once', () => {
   const cases = FAULTS.flatMap((fault, index) =>
     [0, 1, 2, 3].map(requests => ({ fault, requests, name: `fault ${index}` })),
