@@ -22,6 +22,11 @@ export type FormSheet = {
   }
   isSaving: boolean
   /**
+   * The last save has failed, but what it sent may stand there all the same: whoever changes everything
+   * back has to save that, too.
+   */
+  hasFailed: boolean
+  /**
    * Does what the form is for, and closes it after a success. A failure, `false` or a rejection,
    * leaves it with its input. Tells whether it succeeded.
    */
@@ -151,5 +156,7 @@ function OpenForm<Props>(props: OpenFormProps<Props>) {
     },
     onModalHide: onHidden,
   }
-  return <Form {...shown} sheet={{ modal, isSaving, save, close, setAside: () => leave(true) }} />
+  const hasFailed = saving === 'failed'
+  const sheet = { modal, isSaving, hasFailed, save, close, setAside: () => leave(true) }
+  return <Form {...shown} sheet={sheet} />
 }

@@ -157,7 +157,8 @@ function OrderLineEditor({
   }
 
   const isEmpty = form.isFreeText ? !form.description : !form.product
-  const isSame = !!editing && !isChanged(form, editing, { isIncludingVat, vatType })
+  const isSame =
+    !!editing && !sheet.hasFailed && !isChanged(form, editing, { isIncludingVat, vatType })
   const number = (name: 'count' | 'unitPrice' | 'discount') => ({
     number: form[name],
     onChangeNumber: (value: NumberText) => change({ [name]: value }),
