@@ -53,3 +53,25 @@ test('overtime that was saved unheard on a day that was still unread is known to
   const next = store.actions.filter(ACTIONS.createSalaryTypeSpecification.match).at(-1)
   expect(next?.payload).toMatchObject({ count: 2, unheard: [{ item: { count: 1 }, known: [] }] })
 })
+
+test('overtime that may have been changed unheard can be changed back', async () => {
+  const store = createTestStore({ session: { employeeId: 101, language: 'en' } }, function* () {
+    yield* onEvery(ACTIONS.updateSalaryTypeSpecification, function* () {
+      yield* put(toastActions.setNetworkOut())
+      return false
+    })
+  })
+  const editing = [{ id: 9, date: DAY, salaryType: overtime, count: 2 }]
+  await render(
+    <Provider store={store}>
+      <OvertimeModal isVisible editing={editing} currentDate={DAY} onClose={jest.fn()} />
+    </Provider>,
+  )
+  for (const hours of ['8', '2']) {
+    await type(hours)
+    await press('Save')
+    await act(async () => {})
+  }
+  const sent = store.actions.filter(ACTIONS.updateSalaryTypeSpecification.match)
+  expect(sent.map(({ payload }) => payload.overtimeEntries[0]?.count)).toEqual([8, 2])
+})

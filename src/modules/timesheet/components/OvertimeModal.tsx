@@ -168,7 +168,9 @@ function OvertimeForm({ sheet, editing, currentDate }: FormProps<OvertimeModalPr
       labelKey={TEXT.SPECIFY_OVERTIME}
       {...sheet.modal}
       onSave={save}
-      isSaveButtonDisabled={isBlocked || !isValid || (isEditing && !rows.some(isChanged))}
+      isSaveButtonDisabled={
+        isBlocked || !isValid || (isEditing && !sheet.hasFailed && !rows.some(isChanged))
+      }
       onDelete={isEditing ? () => void update('delete', () => 0) : undefined}
       isDeleteButtonDisabled={isBlocked}
     >
