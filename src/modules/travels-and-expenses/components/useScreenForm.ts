@@ -20,6 +20,8 @@ export function useScreenForm<Work extends string>(
   const leaveReport = useLeaveReport(travelExpenseId)
   /** What is being done. */
   const [work, setWork] = useState<Work>()
+  /** What failed may stand there all the same: whoever changes everything back has to save that, too. */
+  const [hasFailed, setFailed] = useState(false)
   const discard = () => {
     onDiscard?.()
     leave()
@@ -36,9 +38,10 @@ export function useScreenForm<Work extends string>(
       leaveReport()
     } catch {
       // The user may try again.
+      setFailed(true)
     } finally {
       setWork(undefined)
     }
   }
-  return { work, run }
+  return { work, run, hasFailed }
 }

@@ -75,7 +75,7 @@ export function TravelDetailsScreen() {
   const canChange = !useIsReadOnly(report)
   const isChanged = isDifferent(form, stored)
   const { save, discard } = useSave(report, form)
-  const { work, run } = useScreenForm<'save'>(report.id, canChange && isChanged, discard)
+  const { work, run, hasFailed } = useScreenForm<'save'>(report.id, canChange && isChanged, discard)
 
   useEffect(() => {
     if (canChange) void dispatch(travelsAndExpensesThunks.requestOrderAndProjectList())
@@ -154,7 +154,7 @@ export function TravelDetailsScreen() {
         {canChange && (
           <Button
             title={translate('BUTTON_SAVE')}
-            disabled={!isChanged || !!work}
+            disabled={!(isChanged || hasFailed) || !!work}
             loading={!!work}
             onPress={() => run('save', save)}
             buttonStyle={styles.save}
