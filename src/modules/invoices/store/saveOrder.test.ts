@@ -100,6 +100,18 @@ test.each([
   expect(await held()).toEqual(before)
 })
 
+test('what was refused need not be changed back', async () => {
+  const { save, open } = await openOrder()
+  const orderLines = open().orderLines.map(line => ({ ...line, count: 10 }))
+  for (const change of [{ orderLines }, { reference: 'Kari' }]) {
+    await service.rule({ method: 'PUT', path: 'order/*', status: 422 })
+    expect(await save(change)).toBe(false)
+  }
+  await service.requests()
+  expect(await save({})).toBe(true)
+  expect(await service.requests()).toEqual([])
+})
+
 describe('whatever goes wrong, the next save does the rest, and every line is there once', () => {
   const cases = FAULTS.flatMap((fault, index) =>
     [0, 1, 2, 3].map(requests => ({ fault, requests, name: `fault ${index}` })),
