@@ -158,8 +158,20 @@ export const deleteOrder = (id: number) =>
 
 export const deleteOrderLine = (id: number) => remove('order/orderline', id)
 
-/** What was last sent of new lines, by their temporary ids: what stands there may be that. */
+/** The new line that was last sent for each order: what stands there may be that. */
 const sentLines = new Map<number, OrderLine>()
+
+const findSentLine = async (orderId: number, known: OrderLine[]) => {
+  const sent = sentLines.get(orderId)
+  return (await readOrder(orderId)).orderLines.find(
+    found =>
+      !known.some(({ id }) => id === found.id) &&
+      found.sortIndex === sent?.sortIndex &&
+      found.count === sent?.count &&
+      found.product?.id === sent?.product?.id &&
+      (found.description ?? '') === (sent?.description ?? ''),
+  )
+}
 
 /**
  * Posts a new line and gives it as the service holds it: after a lost answer perhaps as it was before
@@ -169,7 +181,7 @@ export const postOrderLine = (line: OrderLine, orderId: number, known: OrderLine
   sendOnce<OrderLine>(
     ['order line', line.id],
     async () => {
-      sentLines.set(line.id, line)
+      sentLines.set(orderId, line)
       const data = {
         ...without(line, 'id'),
         product: line.product ? { id: line.product.id } : {},
@@ -178,18 +190,22 @@ export const postOrderLine = (line: OrderLine, orderId: number, known: OrderLine
       const answer = ledgoraApi.post<ApiEnvelope<Created>>({ url: 'order/orderline', data })
       return { ...line, id: (await valueOf(answer)).id }
     },
+    () => findSentLine(orderId, known),
+  )
+
+/** Deletes the new line that got there unheard, once its user has taken it out of the order's `lines`. */
+export async function deleteSentLine(orderId: number, lines: OrderLine[], known: OrderLine[]) {
+  const sent = sentLines.get(orderId)
+  if (!sent || lines.some(({ id }) => id === sent.id)) return
+  await sendOnce(
+    ['order line', sent.id],
+    async () => {},
     async () => {
-      const sent = sentLines.get(line.id)
-      return (await readOrder(orderId)).orderLines.find(
-        found =>
-          !known.some(({ id }) => id === found.id) &&
-          found.sortIndex === sent?.sortIndex &&
-          found.count === sent?.count &&
-          found.product?.id === sent?.product?.id &&
-          (found.description ?? '') === (sent?.description ?? ''),
-      )
+      const found = await findSentLine(orderId, known)
+      if (found) await deleteOrderLine(found.id)
     },
   )
+}
 
 export const putOrderLine = (line: OrderLine) =>
   valueOf(

@@ -100,6 +100,20 @@ test.each([
   expect(await held()).toEqual(before)
 })
 
+test('a new line that got there unheard goes when its user takes it out', async () => {
+  const { save, open, held } = await openOrder()
+  const { orderLines } = open()
+  await service.rule({ method: 'POST', path: 'order/orderline', loseAnswer: true })
+  await service.rule({ path: 'order/*', drop: true, times: 0 })
+  expect(await save({ orderLines: [...orderLines, typedLine(-11, 'Maling')] })).toBe(false)
+  await service.endRules()
+  expect((await held()).orderLines).toHaveLength(3)
+  expect(await save({ orderLines: [...orderLines, typedLine(-12, 'Maling')] })).toBe(true)
+  expect((await held()).orderLines).toHaveLength(3)
+  expect(await save({ orderLines })).toBe(true)
+  expect((await held()).orderLines).toHaveLength(2)
+})
+
 test('what was refused need not be changed back', async () => {
   const { save, open } = await openOrder()
   const orderLines = open().orderLines.map(line => ({ ...line, count: 10 }))

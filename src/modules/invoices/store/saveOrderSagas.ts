@@ -75,6 +75,7 @@ export function* updateOrderLineList({
       yield* call(requests.deleteOrderLine, id)
       held = held.filter(line => line.id !== id)
     }
+    yield* call(requests.deleteSentLine, orderId, orderLines, held)
     for (const [position, line] of orderLines.entries()) {
       let { id } = line
       if (id < 0) {
