@@ -160,6 +160,12 @@ test('a clock adds its comment to that of the entry it joins, and never twice', 
   // A clock that is moved there joins as well.
   const moved = context({ items: day, editing: day[0] })
   expect(fillEntryForm({ project: bath, activity: driving }, moved).comment).toBe('Taket\nFliser')
+  // Typed hours stay apart, and so does what they say.
+  const beside = context({
+    items: [...day, ...items(entry({ activity: driving, comment: 'Bil' }))],
+    editing: day[0],
+  })
+  expect(fillEntryForm({ activity: driving }, beside).comment).toBe('Taket')
 })
 
 test('work past midnight has no lunch break, and midnight itself ends the day', () => {

@@ -10,6 +10,7 @@ import type {
 import type { TimesheetUserSettings } from '../store/timesheetSettingsReducer'
 import {
   clockTimeOf,
+  findEntryToJoin,
   HOURS_BEFORE_FIRST_CLOCK,
   isAnyEntryLoggedWithLunchBreak,
 } from '../timeClocks'
@@ -239,9 +240,10 @@ function fillComment(
   { project, activity, isMoved }: FilledPair,
   isTimeMode: boolean,
 ) {
-  // A clock joins the day's entry of its pair, whose comment its own would replace.
-  const isJoining = activity && isMoved && (!isSavedItem(context) || isTimeMode)
-  const dayComment = isJoining ? getEntryComment(project, activity, context.items) : ''
+  // A clock that is moved joins the day's clocks of its pair, whose comment its own would replace.
+  const joined = isTimeMode ? findEntryToJoin(context.items, { project, activity })?.comment : ''
+  const said = isSavedItem(context) ? joined : getEntryComment(project, activity, context.items)
+  const dayComment = (activity && isMoved && said) || ''
   const written = choices.comment ?? context.editing?.comment ?? ''
   const isJoined = choices.comment !== undefined && choices.knownDayComment === dayComment
   return { dayComment, comment: isJoined ? written : joinComments(written, dayComment) }
