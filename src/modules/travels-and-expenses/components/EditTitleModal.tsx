@@ -29,7 +29,7 @@ function EditTitleForm({ sheet, readOnly, title, onSaveTitle }: FormProps<EditTi
   }
   const typed = text.trim()
   const save = () => {
-    if (typed === title) return sheet.close()
+    if (typed === title && !sheet.hasFailed) return sheet.close()
     return sheet.save(() => onSaveTitle(typed))
   }
   return (
