@@ -53,6 +53,8 @@ test("an order with lines keeps its currency, and one without takes the customer
   // What is priced in euro stays so.
   const priced = withCustomer(withLine(empty, line(0)), order.customer)
   expect([currencyOf(priced), priced.orderLines[0]?.currency]).toEqual([EUR, EUR])
+  const corrected = withLine(priced, line(priced.orderLines[0]!.id, { count: 2 }))
+  expect(corrected.orderLines).toMatchObject([{ count: 2, currency: EUR }])
 })
 
 test('no two new lines have the same id, whatever was removed between them', () => {

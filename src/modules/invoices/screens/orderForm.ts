@@ -71,7 +71,9 @@ export const withLine = (form: OrderForm, line: OrderLine): OrderForm => {
     ...form,
     currency,
     orderLines: line.id
-      ? form.orderLines.map(other => (other.id === line.id ? line : other))
+      ? form.orderLines.map(other =>
+          other.id === line.id ? { ...line, currency: other.currency } : other,
+        )
       : // No two new lines may ever have the same id: by it a save knows what it has posted.
         [...form.orderLines, { ...line, currency, id: --lastTemporaryId }],
   }
