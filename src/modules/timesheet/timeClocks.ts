@@ -58,12 +58,14 @@ export const HOURS_BEFORE_FIRST_CLOCK = 0.1
  * its first. Plain hours stay apart: the service deletes an entry with its last clock, so they would be gone once
  * that clock is moved, deleted or taken back.
  */
-export const findEntryToJoin = (entries: TimesheetEntry[] | undefined, pair: Pair) =>
-  entries?.find(
-    entry =>
-      isSamePair(entry, pair) &&
-      (entry.timeClocks.length > 0 || entry.hours === HOURS_BEFORE_FIRST_CLOCK),
+export function findEntryToJoin(entries: TimesheetEntry[] | undefined, pair: Pair) {
+  const ofPair = entries?.filter(entry => isSamePair(entry, pair))
+  return (
+    ofPair?.find(({ timeClocks }) => timeClocks.length > 0) ??
+    // Somebody may also have worked for just six minutes.
+    ofPair?.find(({ hours }) => hours === HOURS_BEFORE_FIRST_CLOCK)
   )
+}
 
 /** The entry after one of its clocks was added, changed or, without a clock, removed. */
 export function withClock(entry: TimesheetEntry, clockId: number, clock?: TimeClock) {

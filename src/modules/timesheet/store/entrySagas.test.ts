@@ -63,7 +63,7 @@ const inState = ({ getState }: Timesheet) => {
 const WORK = { project: project.id, activity: activity.id, date: DAY, comment: 'old' }
 
 /** An entry of plain hours that is there already. */
-const seedHours = async () => ({ id: (await service.add('entry', { ...WORK, hours: 4 })).id })
+const seedHours = async (hours = 4) => ({ id: (await service.add('entry', { ...WORK, hours })).id })
 
 /** An entry with clocks that is there already; gives the first clock. */
 const seedClocks = async (...times: [string, string][]) => {
@@ -119,6 +119,15 @@ const saves: {
     },
     item: () => clock('08:00', '10:30'),
     result: ['12 Nybygg 3.5 h, new, 07:00-08:00, 08:00-10:30', '12 Nybygg 4 h, old'],
+  },
+  {
+    name: 'a new clock on a day that has six minutes of the pair, and clocks beside them',
+    seed: async () => {
+      await seedHours(0.1)
+      return seedClocks(['07:00', '08:00'])
+    },
+    item: () => clock('08:00', '10:30'),
+    result: ['12 Nybygg 0.1 h, old', '12 Nybygg 3.5 h, new, 07:00-08:00, 08:00-10:30'],
   },
   {
     name: 'work over midnight',
