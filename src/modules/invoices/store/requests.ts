@@ -197,6 +197,7 @@ export const postOrderLine = (line: OrderLine, orderId: number, known: OrderLine
 export async function deleteSentLine(orderId: number, lines: OrderLine[], known: OrderLine[]) {
   const sent = sentLines.get(orderId)
   if (!sent || lines.some(({ id }) => id === sent.id)) return
+  // There is nothing to send: this only looks for what an unanswered request has left.
   await sendOnce(
     ['order line', sent.id],
     async () => {},
