@@ -50,6 +50,9 @@ const workedHours = (timeClocks: TimeClock[]) =>
 export const isSumOfClocks = ({ hours, timeClocks }: TimesheetEntry) =>
   timeClocks.some(isStopped) && Math.abs(hours - workedHours(timeClocks)) < 0.05
 
+export const hoursBesideClocks = ({ hours, timeClocks }: TimesheetEntry) =>
+  roundToTwoDecimals(hours - workedHours(timeClocks))
+
 /** An entry needs hours before its first clock; the service counts these as none. */
 export const HOURS_BEFORE_FIRST_CLOCK = 0.1
 
@@ -72,7 +75,7 @@ export function withClock(entry: TimesheetEntry, clockId: number, clock?: TimeCl
   const timeClocks = [...entry.timeClocks]
   const index = timeClocks.findIndex(({ id }) => id === clockId)
   timeClocks.splice(index < 0 ? timeClocks.length : index, 1, ...(clock ? [clock] : []))
-  const typed = roundToTwoDecimals(entry.hours - workedHours(entry.timeClocks))
+  const typed = hoursBesideClocks(entry)
   const hours = (typed === HOURS_BEFORE_FIRST_CLOCK ? 0 : typed) + workedHours(timeClocks)
   return { ...entry, timeClocks, hours: roundToTwoDecimals(hours) }
 }

@@ -66,8 +66,13 @@ const WORK = { project: project.id, activity: activity.id, date: DAY, comment: '
 const seedHours = async (hours = 4) => ({ id: (await service.add('entry', { ...WORK, hours })).id })
 
 /** An entry with clocks that is there already; gives the first clock. */
-const seedClocks = async (...times: [string, string][]) => {
-  const { id: timesheetEntryId } = await service.add('entry', WORK)
+const seedClocks = async (...times: [string, string][]) => seedClocksOf({}, ...times)
+
+const seedClocksOf = async (
+  more: Partial<typeof WORK & { hours: number }>,
+  ...times: [string, string][]
+) => {
+  const { id: timesheetEntryId } = await service.add('entry', { ...WORK, ...more })
   const clocks = []
   for (const [start, stop] of times) {
     clocks.push(
@@ -190,6 +195,21 @@ const saves: {
       '12 Rehabilitering av skole 1 h, new, 07:00-08:00',
       '12 Rehabilitering av skole 4 h, old',
     ],
+  },
+  {
+    name: 'a clock moved to another project after its hours were corrected',
+    seed: () => seedClocksOf({ hours: 0.5 }, ['07:00', '08:00']),
+    item: ids => clock('07:00', '08:00', { ...ids, project: other }),
+    result: ['12 Rehabilitering av skole 1.5 h, new, 07:00-08:00'],
+  },
+  {
+    name: "a clock whose hours were corrected, put beside another project's clocks",
+    seed: async () => {
+      await seedClocksOf({ project: other.id }, ['12:00', '13:00'])
+      return seedClocksOf({ hours: -0.5 }, ['07:00', '08:00'])
+    },
+    item: ids => clock('07:00', '08:00', { ...ids, project: other, comment: 'old' }),
+    result: ['12 Rehabilitering av skole 1.5 h, old, 12:00-13:00, 07:00-08:00'],
   },
   {
     name: 'a clock moved to another project and over midnight',

@@ -5,7 +5,15 @@ import { selectIsNetworkOut, toastActions } from '@/store/toastSlice'
 import { today } from '@/utils/dates'
 import { daysAfter, weekKey } from '../dateKeys'
 import { getProjectAndActivityColorId, isSamePair, joinComments } from '../pairs'
-import { findEntryToJoin, HOURS_BEFORE_FIRST_CLOCK, isSameSpan, withClock } from '../timeClocks'
+import {
+  findEntryToJoin,
+  HOURS_BEFORE_FIRST_CLOCK,
+  hoursBesideClocks,
+  isSameSpan,
+  isSumOfClocks,
+  withClock,
+} from '../timeClocks'
+import { roundToTwoDecimals } from '../timeFormats'
 import { ACTIONS } from './actions'
 import {
   getEntriesOf,
@@ -105,7 +113,7 @@ function* addItem(item: TimesheetEntryDraft, undo: Undo, isCopy = false) {
   yield* updateStateWithNewEntry(item.date, entry)
 }
 
-function* changeEntry(item: TimesheetEntryDraft) {
+function* changeEntry(item: requests.WrittenEntry & { id?: number }) {
   const entry = yield* call(requests.putTimesheetEntry, item)
   yield* updateStateWithExistingEntry(item.date, entry)
 }
@@ -177,9 +185,25 @@ function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
   if (morning && !(yield* isThere(morning))) yield* addItem(morning, undo)
 }
 
+/** Hours that were corrected beside a clock go along with an entry's last one: the service deletes the entry with it. */
+function* moveCorrection(item: TimesheetEntryDraft, undo: Undo) {
+  const entries = (yield* getEntriesOf(item.date)) ?? []
+  const former = entries.find(({ id }) => id === item.timesheetEntryId)
+  if (former?.timeClocks.length !== 1 || isSumOfClocks(former)) return
+  const [evening] = sharesOf(item)
+  const owner = findClock(entries, evening)?.timesheetEntryId
+  const entry = entries.find(({ id }) => id === owner)
+  // An earlier try may have done it already.
+  if (!entry || !isSumOfClocks(entry)) return
+  undo.unshift(() => changeEntry(entry))
+  const hours = roundToTwoDecimals(entry.hours + hoursBesideClocks(former))
+  yield* changeEntry({ ...entry, hours })
+}
+
 /** Hours can't change their project or activity: they are logged anew, and only then the former are deleted. */
 function* moveItem(item: TimesheetEntryDraft, id: number, undo: Undo) {
   if (item.isOverNightHours || !(yield* isThere(item))) yield* saveItem(item, true, undo)
+  yield* moveCorrection(item, undo)
   const deletion = ACTIONS.deleteEntry({ ...item, id })
   if (yield* deleteEntry(deletion)) return
   // Unheard, it may be carried out all the same, and late: it is sent once more, and the new ones stay.
