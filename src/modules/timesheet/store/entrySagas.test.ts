@@ -203,13 +203,31 @@ const saves: {
     result: ['12 Rehabilitering av skole 1.5 h, new, 07:00-08:00'],
   },
   {
-    name: "a clock whose hours were corrected, put beside another project's clocks",
+    name: 'a clock moved to another project with the times that its hours were corrected to',
+    seed: () => seedClocksOf({ hours: -7 }, ['07:00', '15:00']),
+    item: ids => clock('07:00', '08:00', { ...ids, project: other }),
+    result: ['12 Rehabilitering av skole 1 h, new, 07:00-08:00'],
+  },
+  {
+    name: 'one of two clocks moved to another project after their hours were corrected',
+    seed: () => seedClocksOf({ hours: 0.5 }, ['07:00', '08:00'], ['12:00', '13:00']),
+    item: ids => clock('07:00', '08:00', { ...ids, project: other }),
+    result: [
+      '12 Nybygg 1.5 h, old, 12:00-13:00',
+      '12 Rehabilitering av skole 1 h, new, 07:00-08:00',
+    ],
+  },
+  {
+    name: "a clock moved beside another project's clocks after its hours were corrected",
     seed: async () => {
       await seedClocksOf({ project: other.id }, ['12:00', '13:00'])
       return seedClocksOf({ hours: -0.5 }, ['07:00', '08:00'])
     },
-    item: ids => clock('07:00', '08:00', { ...ids, project: other, comment: 'old' }),
-    result: ['12 Rehabilitering av skole 1.5 h, old, 12:00-13:00, 07:00-08:00'],
+    item: ids => clock('07:00', '08:00', { ...ids, project: other }),
+    result: [
+      '12 Rehabilitering av skole 0.5 h, new, 07:00-08:00',
+      '12 Rehabilitering av skole 1 h, old, 12:00-13:00',
+    ],
   },
   {
     name: 'a clock moved to another project and over midnight',

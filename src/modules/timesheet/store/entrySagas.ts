@@ -43,8 +43,10 @@ export function* reportLoggedHours(...dates: DateKey[]) {
 }
 
 /** The day's entry that a new clock of this project and activity joins. */
-function* getEntryToJoin(item: Pick<TimesheetEntryDraft, 'date' | 'project' | 'activity'>) {
-  return findEntryToJoin(yield* getEntriesOf(item.date), item)
+function* getEntryToJoin(item: TimesheetEntryDraft) {
+  const entries = yield* getEntriesOf(item.date)
+  const isOpen = ({ timeClocks }: TimesheetEntry) => !item.isAlone || !timeClocks.length
+  return findEntryToJoin(entries?.filter(isOpen), item)
 }
 
 /** The day's entry of this project and activity, also one of plain hours. */
@@ -185,25 +187,35 @@ function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
   if (morning && !(yield* isThere(morning))) yield* addItem(morning, undo)
 }
 
-/** Hours that were corrected beside a clock go along with an entry's last one: the service deletes the entry with it. */
-function* moveCorrection(item: TimesheetEntryDraft, undo: Undo) {
+/**
+ * What an entry's only clock takes along of hours that were corrected beside it: the service deletes an entry with
+ * its last clock. Who changes its times or its lunch break, too, says anew how long the work was.
+ */
+function* getCorrection(item: TimesheetEntryDraft) {
+  const entries = yield* getEntriesOf(item.date)
+  const entry = entries?.find(({ id }) => id === item.timesheetEntryId)
+  const [clock, ...others] = entry?.timeClocks ?? []
+  if (!entry || !clock || clock.id !== item.id || others.length || isSumOfClocks(entry)) return 0
+  const { lunchBreakDuration = 0 } = clock
+  const isKept = isSameSpan(clock, clockOf(item)) && lunchBreakDuration === item.lunchBreakDuration
+  return isKept ? hoursBesideClocks(entry) : 0
+}
+
+function* correctHours(item: TimesheetEntryDraft, correction: number) {
   const entries = (yield* getEntriesOf(item.date)) ?? []
-  const former = entries.find(({ id }) => id === item.timesheetEntryId)
-  if (former?.timeClocks.length !== 1 || isSumOfClocks(former)) return
-  const [evening] = sharesOf(item)
-  const owner = findClock(entries, evening)?.timesheetEntryId
+  const owner = findClock(entries, item)?.timesheetEntryId
   const entry = entries.find(({ id }) => id === owner)
   // An earlier try may have done it already.
   if (!entry || !isSumOfClocks(entry)) return
-  undo.unshift(() => changeEntry(entry))
-  const hours = roundToTwoDecimals(entry.hours + hoursBesideClocks(former))
-  yield* changeEntry({ ...entry, hours })
+  yield* changeEntry({ ...entry, hours: roundToTwoDecimals(entry.hours + correction) })
 }
 
 /** Hours can't change their project or activity: they are logged anew, and only then the former are deleted. */
 function* moveItem(item: TimesheetEntryDraft, id: number, undo: Undo) {
-  if (item.isOverNightHours || !(yield* isThere(item))) yield* saveItem(item, true, undo)
-  yield* moveCorrection(item, undo)
+  const correction = yield* getCorrection(item)
+  if (item.isOverNightHours || !(yield* isThere(item)))
+    yield* saveItem({ ...item, isAlone: correction !== 0 }, true, undo)
+  if (correction) yield* correctHours(item, correction)
   const deletion = ACTIONS.deleteEntry({ ...item, id })
   if (yield* deleteEntry(deletion)) return
   // Unheard, it may be carried out all the same, and late: it is sent once more, and the new ones stay.

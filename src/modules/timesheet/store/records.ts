@@ -133,6 +133,8 @@ export type TimesheetEntryDraft = {
   timeStop: string
   isCommentDirty: boolean
   isOverNightHours: boolean
+  /** A clock that joins no others, since its hours are corrected apart from theirs. */
+  isAlone?: boolean
   /** Hours. */
   lunchBreakDuration: number
   /** The ids of what its days held before the same was first sent, when its answer never came. */
