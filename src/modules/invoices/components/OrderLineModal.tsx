@@ -165,7 +165,9 @@ function OrderLineEditor({
     readOnly: isReadOnly,
   })
   const atLeastOne = form.count.text === '0' ? { count: given(1, '1') } : {}
-  const step = (by: number) => change({ count: given(form.count.value + by) })
+  // 2.3 − 1 comes to 1.2999999999999998, which would stand on the invoice.
+  const step = (by: number) =>
+    change({ count: given(Number((form.count.value + by).toPrecision(12))) })
 
   return (
     <BottomHalfModal
