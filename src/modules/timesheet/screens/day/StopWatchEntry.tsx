@@ -9,6 +9,7 @@ import { Base, Colors, Mixins } from '@/components/theme'
 import { useActOnce } from '@/design-system/useActOnce'
 import { useTranslate } from '@/i18n/useTranslate'
 import { getLanguage } from '@/modules/session/store/sessionSelectors'
+import { getState } from '@/store/handle'
 import { useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { trackClick } from '@/utils/analytics'
@@ -16,6 +17,7 @@ import { useElapsedSeconds } from '../../components/useElapsedSeconds'
 import type { EntrySuggestion } from '../../entrySuggestions'
 import { getActivityColor } from '../../getActivityColor'
 import { HOUR_HEIGHT } from '../../gridSizes'
+import { isSamePair } from '../../pairs'
 import { ACTIONS } from '../../store/actions'
 import type { RunningStopWatch } from '../../store/records'
 import {
@@ -23,9 +25,11 @@ import {
   companySettingsSelector,
   defaultLunchBreakDurationSelector,
   getRunningStopWatch,
+  getStateTimesheetEntries,
   isDeductLunchBreakSelector,
   loadingStateSelector,
 } from '../../store/timesheetSelectors'
+import { isAnyEntryLoggedWithLunchBreak } from '../../timeClocks'
 import { formatMinuteStringToHours, formatSecondsToTimeWithSymbol } from '../../timeFormats'
 
 type Value = EntrySuggestion | RunningStopWatch
@@ -115,17 +119,23 @@ export function StopWatchEntry({ value, isSuggestions = false, onPress }: StopWa
 }
 
 /** Starts the clock on a suggestion. One that runs already is stopped first. */
-function useStart({ project, activity, date }: Value) {
+function useStart(value: Value) {
+  const { project, activity, date } = value
   const running = useAppSelector(getRunningStopWatch)
   const isDeductingLunch = useAppSelector(isDeductLunchBreakSelector)
   const lunchMinutes = useAppSelector(defaultLunchBreakDurationSelector)
   return () => {
     trackClick({ label: 'suggestion', action: 'stopwatch_start_suggestion' })
+    // Whoever goes on after lunch has had it.
+    const hasHadLunch = getStateTimesheetEntries(getState())[date]?.some(
+      entry => isSamePair(entry, value) && isAnyEntryLoggedWithLunchBreak(entry.timeClocks),
+    )
     const payload = {
       projectId: project?.id ?? 0,
       activityId: activity.id,
       date,
-      lunchBreakDuration: isDeductingLunch ? formatMinuteStringToHours(lunchMinutes) : 0,
+      lunchBreakDuration:
+        isDeductingLunch && !hasHadLunch ? formatMinuteStringToHours(lunchMinutes) : 0,
     }
     return runAction(
       running
