@@ -449,3 +449,14 @@ test('work into a Monday is saved only once the hours of that day can be read', 
     '17 Nybygg 3 h, old\nnew, 12:00-13:00, 00:00-02:00',
   ])
 })
+
+test('a clock is saved by the next press when the entry that it would join was deleted at the desk', async () => {
+  const { timesheetEntryId } = await seedClocks(['08:00', '10:00'])
+  const timesheet = await openTimesheet()
+  await runAction(ACTIONS.requestWeeks(['2025-11']))
+  await service.remove('entry', timesheetEntryId)
+  const next = clock('12:00', '14:00')
+  expect([await save(timesheet, next), await save(timesheet, next)]).toEqual([false, true])
+  expect(await onService(timesheet)).toEqual(['12 Nybygg 2 h, new, 12:00-14:00'])
+  expect(inState(timesheet)).toEqual(await onService(timesheet))
+})

@@ -1,7 +1,9 @@
 import { put, type SagaGenerator } from 'typed-redux-saga'
+import { isGone } from '@/api/failures'
 import { weekKey } from '../dateKeys'
 import { ACTIONS } from './actions'
 import type { DateKey } from './records'
+import { readWeekAgain } from './weekSagas'
 
 type Step = () => SagaGenerator<unknown>
 
@@ -17,7 +19,7 @@ export function* allOrNothing(date: DateKey, save: (undo: Undo) => SagaGenerator
   try {
     yield* save(undo)
     return true
-  } catch {
+  } catch (error) {
     for (const step of undo) {
       try {
         yield* step()
@@ -25,6 +27,8 @@ export function* allOrNothing(date: DateKey, save: (undo: Undo) => SagaGenerator
         yield* put(ACTIONS.forgetWeek(weekKey(date)))
       }
     }
+    // Deleted at the desk, it would be in the way of each further try.
+    if (isGone(error)) yield* readWeekAgain(date)
     yield* put(ACTIONS.updateEntries())
     return false
   }
