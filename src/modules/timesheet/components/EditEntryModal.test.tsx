@@ -180,3 +180,20 @@ test.each([{ isFromProjectModule: true }, { isUnreadAtFirst: true }])(
     expect(sent?.payload.timesheetEntry).toMatchObject({ isTimeClock: true, comment: 'Roof' })
   },
 )
+
+test('typed hours stay when the day turns out to have a clock of the same activity', async () => {
+  const logged = { id: 9, date: DAY, activity: { id: 1, name: 'Work' }, hours: 1, locked: false }
+  const timeClocks = [{ id: 8, timeStart: `${DAY}T06:00:00`, timeStop: `${DAY}T07:00:00` }]
+  const { store } = await open({ isUnreadAtFirst: true })
+  await act(async () => {
+    store.dispatch(ACTIONS.setLoggingMethod(101, false))
+    store.dispatch(ACTIONS.setTimeGrid(101, true))
+  })
+  await press('8h')
+  await act(async () =>
+    store.dispatch(ACTIONS.requestWeeksDone([WEEK], [{ ...logged, timeClocks }])),
+  )
+  await press('Save')
+  const sent = store.actions.find(ACTIONS.createOrUpdateEntry.match)
+  expect(sent?.payload.timesheetEntry).toMatchObject({ isTimeClock: false, hours: 8 })
+})

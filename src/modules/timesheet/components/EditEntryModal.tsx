@@ -165,8 +165,8 @@ function EntryForm({
               minutes={form.minutes}
               editable={!isBlocked}
               useSuggestions
-              onHoursChange={hours => entry.choose({ hours })}
-              onMinutesChange={minutes => entry.choose({ minutes })}
+              onHoursChange={hours => entry.chooseHours({ hours })}
+              onMinutesChange={minutes => entry.chooseHours({ minutes })}
               onSuggestionPress={entry.chooseDuration}
             />
           )}

@@ -57,6 +57,8 @@ export type EntryChoices = {
   /** "HH:mm" */
   timeStart?: string
   timeStop?: string
+  /** Whether the hours were given from-to: they stay so, whatever becomes known of the day. */
+  isTimeMode?: boolean
   /** The stop was chosen by hand, and doesn't follow the start. */
   isStopChosen?: boolean
   isLunchBreakChecked?: boolean
@@ -180,12 +182,13 @@ type FilledPair = ReturnType<typeof fillPair>
 
 /** Whether the hours are given from-to, and whether the user decides on it. */
 function chooseMode(
-  { timeStart }: EntryChoices,
+  { timeStart, isTimeMode }: EntryChoices,
   { editing, isFromProjectModule, settings }: EntryContext,
   { logged }: FilledPair,
 ): { isTimeMode: boolean; isModeOpen?: boolean } {
   if (!settings.isUsingTimeGrid && !isFromProjectModule) return { isTimeMode: false }
   if (editing?.id) return { isTimeMode: editing.timeStart !== undefined }
+  if (isTimeMode !== undefined) return { isTimeMode, isModeOpen: !logged }
   // What a lost answer has left of hours from-to still waits for its clock, whose times the form has.
   const isWaiting =
     logged?.hours === HOURS_BEFORE_FIRST_CLOCK && !logged.timeClocks.length && timeStart

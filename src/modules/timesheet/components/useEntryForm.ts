@@ -57,6 +57,9 @@ type EntryFormOptions = {
   sheet: FormSheet
 }
 
+/** What another project or activity decides anew. */
+const OPEN_PAIR: EntryChoices = { activity: undefined, color: undefined, isTimeMode: undefined }
+
 /** The state of the entry form, and what its controls do. */
 export function useEntryForm(options: EntryFormOptions) {
   const { editing, currentDate, sheet } = options
@@ -82,6 +85,8 @@ export function useEntryForm(options: EntryFormOptions) {
   /** Whoever goes on with the form has accepted the project and the activity that it suggests. */
   const choose = (part: EntryChoices) =>
     setChoices(current => ({ ...current, project, activity, offered: context.activities, ...part }))
+
+  const chooseHours = (part: EntryChoices) => choose({ ...part, isTimeMode: form.isTimeMode })
 
   /** Does what the form is for; it closes once that has succeeded, and else keeps its input. */
   const finish = async (
@@ -114,19 +119,22 @@ export function useEntryForm(options: EntryFormOptions) {
     },
     chooseProject: (chosen: TimesheetProject = context.internalActivity) => {
       if (chosen.id === project.id) return
-      setChoices({ ...choices, project: chosen, activity: undefined, color: undefined })
+      setChoices({ ...choices, ...OPEN_PAIR, project: chosen })
       dispatch(ACTIONS.requestActivities(chosen.id, date))
     },
-    chooseActivity: (chosen: TimesheetActivity) => choose({ activity: chosen, color: undefined }),
+    chooseActivity: (chosen: TimesheetActivity) => choose({ ...OPEN_PAIR, activity: chosen }),
     choose,
-    chooseDuration: (value: number) => choose(formatHoursToTimeObject(value)),
+    chooseHours,
+    chooseDuration: (value: number) => chooseHours(formatHoursToTimeObject(value)),
     // With one time chosen, the other stays as it is shown, whatever becomes known of the day.
     chooseStart: (time: string) =>
-      choose({ timeStop: form.timeStop, ...moveStart(time, form, choices.isStopChosen) }),
+      chooseHours({ timeStop: form.timeStop, ...moveStart(time, form, choices.isStopChosen) }),
     chooseStop: (timeStop: string) =>
-      choose({ timeStart: form.timeStart, timeStop, isStopChosen: true }),
-    chooseMode: (isUsingTimestamps: boolean) =>
-      dispatch(ACTIONS.setLoggingMethod(employeeId, isUsingTimestamps)),
+      chooseHours({ timeStart: form.timeStart, timeStop, isStopChosen: true }),
+    chooseMode: (isUsingTimestamps: boolean) => {
+      setChoices(current => ({ ...current, isTimeMode: undefined }))
+      dispatch(ACTIONS.setLoggingMethod(employeeId, isUsingTimestamps))
+    },
     write: (comment: string) => choose({ comment, knownDayComment: form.dayComment }),
     beginComment: () => {
       if (!form.isTimeMode) return
