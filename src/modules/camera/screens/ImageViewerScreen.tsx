@@ -63,6 +63,16 @@ export function ImageViewerScreen() {
   const [isNaming, setNaming] = useState(false)
   const [choice, setChoice] = useState<Choice>()
 
+  // A place that was being chosen when another app shares a file isn't meant for that one.
+  const [fileCount, setFileCount] = useState(files.length)
+  if (fileCount !== files.length) {
+    setFileCount(files.length)
+    if (files.length > fileCount && files.at(-1)?.source === 'shared') {
+      setMenuOpen(false)
+      setPickingProject(false)
+    }
+  }
+
   const index = Math.min(position, files.length - 1)
   const shown = files[index]
   const crop = useCrop(shown)
