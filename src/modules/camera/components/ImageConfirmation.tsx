@@ -8,7 +8,8 @@ import { attachmentThunks } from '@/modules/travels-and-expenses/store/attachmen
 import type { TriggeredFrom } from '@/navigation/routes'
 import { getState } from '@/store/handle'
 import { useAppDispatch } from '@/store/hooks'
-import { clearImageTemp } from '../store/imageReducer'
+import type { RootState } from '@/store/rootReducer'
+import { clearImageTemp, getFiles } from '../store/imageReducer'
 import {
   RECEPTION_ARCHIVE,
   RECEPTION_VOUCHER,
@@ -26,6 +27,9 @@ type ImageConfirmationProps = {
   /** Asks where the files go. */
   toggleActionsModal: () => void
 }
+
+/** A second press may come before the button is disabled, or when the files have just gone. */
+const canSend = (state: RootState) => getFiles(state).length > 0 && !selectIsUploading(state)
 
 /** Sends the kept files where their visit to the camera was meant to bring them, or throws them away. */
 export function ImageConfirmation({
@@ -69,8 +73,7 @@ export function ImageConfirmation({
         title={translate('CONTINUE')}
         fullWidth
         disabled={isUploading}
-        // The second press of a double press comes before the button is disabled.
-        onPress={() => !selectIsUploading(getState()) && continueTo[triggeredFrom]()}
+        onPress={() => canSend(getState()) && continueTo[triggeredFrom]()}
         containerStyle={styles.button}
       />
     </View>
