@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { selectTaxFreeDietRatesEnabled } from '@/modules/session/store/permissionsReducer'
 import type { PlaceSuggestion } from '@/native/placesService'
 import { useAppSelector } from '@/store/hooks'
+import { uniqueBy } from '@/utils/arrays'
 import { removeTextAfterComa, returnTextAfterComa } from '@/utils/texts'
 import {
   ACCOMMODATION_NONE,
@@ -12,14 +13,17 @@ import {
   calculateDiemAmount,
   isAmountKnown,
   isShorterThanADay,
+  keepStoredDiems,
   type Meal,
+  ownRateOf,
+  placeOfDiem,
 } from '../store/perDiem'
 import {
   type TravelExpenseZone,
   useGetPerDiemAutoSuggestQuery,
   useGetZonesQuery,
 } from '../store/perDiemApi'
-import type { TravelDetails, TravelExpense } from '../store/records'
+import type { PerDiemCompensation, TravelDetails, TravelExpense } from '../store/records'
 import { type AccommodationOption, accommodationList, getAccomodationType } from './perDiemOptions'
 import { useTravelMarks } from './useTravelMarks'
 
@@ -54,7 +58,7 @@ export function usePerDiemForm(
   })
   const [location, setLocation] = useState(() => placeOf(first?.location))
   const [address, setAddress] = useState(() => placeOf(first?.address))
-  const [days, setDays] = useState(() => breakAggregatedDiems(stored))
+  const [ownDays, setDays] = useState(() => breakAggregatedDiems(stored))
 
   const {
     data: zones = [],
@@ -71,22 +75,40 @@ export function usePerDiemForm(
   })
   useEffect(() => markDayTrip(), [])
 
-  const isChanged =
-    newTimes !== undefined ||
-    days.some(day => day.isDiemDirty) ||
+  const isPlaceChanged =
     (location?.description ?? '') !== (first?.location ?? '') ||
     (address?.description ?? '') !== (first?.address ?? '') ||
     zone?.id !== storedZone?.id ||
     isAbroad !== isStoredAbroad
+  const isChanged = newTimes !== undefined || ownDays.some(day => day.isDiemDirty) || isPlaceChanged
+
+  // A per diem that was made elsewhere may have several places, and the form shows the first. As long as
+  // nobody chooses another one there, each day keeps its own.
+  const arePlacesKept =
+    !newTimes &&
+    !isPlaceChanged &&
+    accommodation === getAccomodationType(first?.overnightAccommodation) &&
+    uniqueBy(stored, diem => JSON.stringify(placeOfDiem(diem))).length > 1
+  const days = arePlacesKept ? keepStoredDiems(stored, ownDays) : ownDays
+  const [keptRates, setKeptRates] = useState<PerDiemCompensation[]>([])
 
   const hasPlace = Boolean(location?.description && accommodation && (!isAbroad || zone?.id))
+  const place = {
+    location: location?.description,
+    address: address?.description,
+    overnightAccommodation: accommodation?.type,
+    travelExpenseZoneId: isAbroad ? zone?.id : undefined,
+  }
+  const isRateMissing = (id: number) =>
+    days.some(day => day.id === id && !isAmountKnown(day, keptRates))
+  const asked = arePlacesKept ? stored.find((_, id) => isRateMissing(id)) : hasPlace && place
   const suggestion = useGetPerDiemAutoSuggestQuery(
-    canChange && isChanged && hasPlace && location && accommodation
+    canChange && isChanged && asked
       ? {
-          location: location.description,
-          overnightAccommodation: accommodation.type,
+          location: asked.location ?? '',
+          overnightAccommodation: asked.overnightAccommodation ?? ACCOMMODATION_NONE,
           travelExpense: { id: report.id },
-          ...(isAbroad && { travelExpenseZoneId: zone?.id }),
+          travelExpenseZoneId: asked.travelExpenseZoneId,
         }
       : skipToken,
     // The travel's days may be others than the last time.
@@ -94,9 +116,16 @@ export function usePerDiemForm(
   )
   // An older answer to the same question may be about other days.
   const isAnswered = !suggestion.isFetching && !suggestion.isError
-  const rates = isAnswered ? suggestion.currentData : undefined
+  const answer = isAnswered ? suggestion.currentData : undefined
+  const rates = arePlacesKept ? keptRates : answer
   const [takenRates, setTakenRates] = useState<typeof rates>()
-  if (rates?.length && rates !== takenRates) {
+  if (arePlacesKept) {
+    if (answer && asked) {
+      const known = answer.filter(({ rate }) => rate !== undefined)
+      // A rate that is suggested no more still holds for the days that have it.
+      setKeptRates([...keptRates, ...known, ownRateOf(asked)])
+    }
+  } else if (rates?.length && rates !== takenRates) {
     setTakenRates(rates)
     setDays(buildSuggestedDiems(rates, days))
   }
@@ -121,8 +150,7 @@ export function usePerDiemForm(
     isChanged,
     canSave:
       isChanged &&
-      hasPlace &&
-      Boolean(address?.description) &&
+      (arePlacesKept || (hasPlace && Boolean(address?.description))) &&
       !suggestion.isFetching &&
       // After a failure a press asks for the rates anew.
       ((days.length > 0 && areAmountsKnown) || suggestion.isError),
@@ -131,7 +159,7 @@ export function usePerDiemForm(
       ? days.reduce((sum, day) => sum + calculateDiemAmount(day, hasTaxFreeRates, rates), 0)
       : undefined,
     /** The service has none for such days. */
-    areRatesMissing: rates?.length === 0,
+    areRatesMissing: answer?.length === 0,
     marks,
 
     changeAbroad: async (value: boolean) => {
@@ -175,14 +203,12 @@ export function usePerDiemForm(
         void suggestion.refetch()
         return undefined
       }
-      return aggregateDiems(days, hasTaxFreeRates, rates, {
-        location: location?.description,
-        address: address?.description,
-        overnightAccommodation: accommodation?.type,
-        zone,
-        isAbroad,
-        travelExpenseId: report.id,
-      })
+      const context = { ...place, zone, isAbroad, travelExpenseId: report.id }
+      const aggregate = (some: typeof days) => aggregateDiems(some, hasTaxFreeRates, rates, context)
+      if (!arePlacesKept) return aggregate(days)
+      return stored.flatMap((diem, id) =>
+        aggregate(days.filter(day => day.id === id)).map(own => ({ ...own, ...placeOfDiem(diem) })),
+      )
     },
   }
 }

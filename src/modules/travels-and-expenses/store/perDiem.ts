@@ -95,6 +95,12 @@ export const breakAggregatedDiems = (stored: readonly PerDiemCompensation[]): Pe
     }))
   })
 
+const mealsOf = (day?: PerDiemDay) => ({
+  [BREAKFAST]: day?.[BREAKFAST] ?? false,
+  [LUNCH]: day?.[LUNCH] ?? false,
+  [DINNER]: day?.[DINNER] ?? false,
+})
+
 /** The days that the service suggests. Meals stay with the same day of the travel. */
 export const buildSuggestedDiems = (
   suggestions: readonly PerDiemCompensation[],
@@ -114,11 +120,36 @@ export const buildSuggestedDiems = (
       ...day,
       count: 1,
       location: '',
-      [BREAKFAST]: previous[index]?.[BREAKFAST] ?? false,
-      [LUNCH]: previous[index]?.[LUNCH] ?? false,
-      [DINNER]: previous[index]?.[DINNER] ?? false,
+      ...mealsOf(previous[index]),
       isDiemDirty: true,
     }))
+
+/** The stored days with the meals of others. */
+export const keepStoredDiems = (
+  stored: readonly PerDiemCompensation[],
+  others: readonly PerDiemDay[],
+): PerDiemDay[] =>
+  breakAggregatedDiems(stored).map((day, index) => {
+    const meals = mealsOf(others[index] ?? day)
+    const isDiemDirty = MEALS.some(meal => meals[meal] !== Boolean(day[meal]))
+    return { ...day, ...meals, isDiemDirty }
+  })
+
+/** What a stored day would give with all its meals. */
+export const ownRateOf = ({ rateType, amount = 0, count = 1, ...diem }: PerDiemCompensation) => ({
+  rateType,
+  rate: MEALS.filter(meal => diem[meal]).reduce(
+    (rate, meal) => rate + deductionOf(meal, rateType),
+    amount / count,
+  ),
+})
+
+export const placeOfDiem = (diem: PerDiemCompensation) => ({
+  location: diem.location,
+  address: diem.address,
+  overnightAccommodation: diem.overnightAccommodation,
+  travelExpenseZoneId: diem.travelExpenseZoneId,
+})
 
 type DiemContext = {
   location?: string
