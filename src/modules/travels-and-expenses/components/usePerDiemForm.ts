@@ -82,10 +82,18 @@ export function usePerDiemForm(
     isAbroad !== isStoredAbroad
   const isChanged = newTimes !== undefined || ownDays.some(day => day.isDiemDirty) || isPlaceChanged
 
+  const [takenRates, setTakenRates] = useState<PerDiemCompensation[]>()
+  const areDaysKept =
+    !newTimes ||
+    // At other hours of the same dates the service may suggest more or fewer days.
+    (newTimes.departureDate === report.travelDetails?.departureDate &&
+      newTimes.returnDate === report.travelDetails?.returnDate &&
+      takenRates !== undefined &&
+      ownDays.length === breakAggregatedDiems(stored).length)
   // A per diem that was made elsewhere may have several places, and the form shows the first. As long as
   // nobody chooses another one there, each day keeps its own.
   const arePlacesKept =
-    !newTimes &&
+    areDaysKept &&
     !isPlaceChanged &&
     accommodation === getAccomodationType(first?.overnightAccommodation) &&
     uniqueBy(stored, diem => JSON.stringify(placeOfDiem(diem))).length > 1
@@ -118,7 +126,6 @@ export function usePerDiemForm(
   const isAnswered = !suggestion.isFetching && !suggestion.isError
   const answer = isAnswered ? suggestion.currentData : undefined
   const rates = arePlacesKept ? keptRates : answer
-  const [takenRates, setTakenRates] = useState<typeof rates>()
   if (arePlacesKept) {
     if (answer && asked) {
       const known = answer.filter(({ rate }) => rate !== undefined)
