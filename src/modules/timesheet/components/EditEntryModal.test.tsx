@@ -181,8 +181,11 @@ test.each([{ isFromProjectModule: true }, { isUnreadAtFirst: true }])(
   },
 )
 
-test('typed hours stay when the day turns out to have a clock of the same activity', async () => {
-  const logged = { id: 9, date: DAY, activity: { id: 1, name: 'Work' }, hours: 1, locked: false }
+test.each([
+  ['the suggested activity', { id: 1, name: 'Work' }],
+  ['an activity that was chosen after them', { id: 2, name: 'Roofing' }],
+])('typed hours stay when the day turns out to have a clock of %s', async (_, activity) => {
+  const logged = { id: 9, date: DAY, activity, hours: 1, locked: false }
   const timeClocks = [{ id: 8, timeStart: `${DAY}T06:00:00`, timeStop: `${DAY}T07:00:00` }]
   const { store } = await open({ isUnreadAtFirst: true })
   await act(async () => {
@@ -190,10 +193,16 @@ test('typed hours stay when the day turns out to have a clock of the same activi
     store.dispatch(ACTIONS.setTimeGrid(101, true))
   })
   await press('8h')
+  if (activity.name !== 'Work') {
+    await fireEvent.press(screen.getByRole('button', { name: /^Activity/ }))
+    await act(async () => store.dispatch(ACTIONS.requestActivitiesDone([activity])))
+    await fireEvent.press(screen.getByText(activity.name, { includeHiddenElements: true }))
+  }
   await act(async () =>
     store.dispatch(ACTIONS.requestWeeksDone([WEEK], [{ ...logged, timeClocks }])),
   )
   await press('Save')
   const sent = store.actions.find(ACTIONS.createOrUpdateEntry.match)
-  expect(sent?.payload.timesheetEntry).toMatchObject({ isTimeClock: false, hours: 8 })
+  const work = { isTimeClock: false, hours: 8, activity }
+  expect(sent?.payload.timesheetEntry).toMatchObject(work)
 })

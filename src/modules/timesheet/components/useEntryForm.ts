@@ -57,9 +57,6 @@ type EntryFormOptions = {
   sheet: FormSheet
 }
 
-/** What another project or activity decides anew. */
-const OPEN_PAIR: EntryChoices = { activity: undefined, color: undefined, isTimeMode: undefined }
-
 /** The state of the entry form, and what its controls do. */
 export function useEntryForm(options: EntryFormOptions) {
   const { editing, currentDate, sheet } = options
@@ -119,10 +116,10 @@ export function useEntryForm(options: EntryFormOptions) {
     },
     chooseProject: (chosen: TimesheetProject = context.internalActivity) => {
       if (chosen.id === project.id) return
-      setChoices({ ...choices, ...OPEN_PAIR, project: chosen })
+      setChoices({ ...choices, project: chosen, activity: undefined, color: undefined })
       dispatch(ACTIONS.requestActivities(chosen.id, date))
     },
-    chooseActivity: (chosen: TimesheetActivity) => choose({ ...OPEN_PAIR, activity: chosen }),
+    chooseActivity: (chosen: TimesheetActivity) => choose({ activity: chosen, color: undefined }),
     choose,
     chooseHours,
     chooseDuration: (value: number) => chooseHours(formatHoursToTimeObject(value)),
