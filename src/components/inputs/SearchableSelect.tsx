@@ -33,6 +33,8 @@ export type SearchableSelectProps<Option> = Omit<SelectModalProps<Option>, ListP
   defaultDisplayValue?: string
   /** Tells whether what it reads could be read, if anything. If not, the list offers to try again. */
   onSelectOpen?: () => Promise<boolean> | boolean | void
+  /** The user has left the list without a choice. */
+  onSelectClose?: () => void
   isReadOnly?: boolean
   disabled?: boolean
   /** A spinner in the field; `fetching` is the one in the list. */
@@ -55,6 +57,7 @@ export function SearchableSelect<Option>({
   label,
   defaultDisplayValue,
   onSelectOpen,
+  onSelectClose,
   isReadOnly = false,
   disabled = false,
   isLoading = false,
@@ -149,7 +152,10 @@ export function SearchableSelect<Option>({
         selected={value}
         emptyStateText={emptyStateTextKey}
         searchTextLabel={searchTextKey}
-        onRequestClose={() => setOpen(false)}
+        onRequestClose={() => {
+          setOpen(false)
+          onSelectClose?.()
+        }}
         onSelect={closing(onSelect)}
         onCreate={onCreate && closing(onCreate)}
         userInputSelectProps={

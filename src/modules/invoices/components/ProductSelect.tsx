@@ -56,15 +56,22 @@ export function ProductSelect({
   const typing = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(typing.current), [])
 
+  /** What its user looks for at this moment. */
+  const wanted = useRef('')
+  const wantNothing = () => {
+    wanted.current = ''
+  }
+
   const isSearch = text.length >= SHORTEST_SEARCH
   const list = isSearch ? 'temp' : 'values'
   /** Tells whether this search, and no newer one, has found something out. */
-  const search = async (wanted: string) => {
+  const search = async (searched: string) => {
+    wanted.current = searched
     clearTimeout(typing.current)
     setTyping(false)
-    setText(wanted)
-    if (wanted.length < SHORTEST_SEARCH) return false
-    return runAction(DropdownActions.searchProducts({ text: wanted, wholesaler }))
+    setText(searched)
+    if (searched.length < SHORTEST_SEARCH) return false
+    return runAction(DropdownActions.searchProducts({ text: searched, wholesaler }))
   }
   const choose = (chosen?: Product) => {
     if (!chosen?.id) return
@@ -74,7 +81,8 @@ export function ProductSelect({
   }
   const scan = async (code: string) => {
     trackScanner('scanned')
-    const isFound = await search(code)
+    // Its product is chosen by itself only for who still waits for it.
+    const isFound = (await search(code)) && wanted.current === code
     const [only, ...others] = isFound ? selectDropdownProducts(getState()).temp : []
     if (!only || others.length) return false
     choose(only)
@@ -109,6 +117,7 @@ export function ProductSelect({
       searchTextKey={translate('SEARCH_PLACEHOLDER')}
       searchedTextShouldBeInLabel={false}
       onUserSearch={typed => {
+        wanted.current = typed
         clearTimeout(typing.current)
         setTyping(true)
         typing.current = setTimeout(() => void search(typed), TYPING)
@@ -147,7 +156,10 @@ export function ProductSelect({
         }
       }
       cameraScannerProps={{
-        onCameraOpened: () => trackScanner('opened'),
+        onCameraOpened: () => {
+          wantNothing()
+          trackScanner('opened')
+        },
         onCancel: () => trackScanner('canceled'),
         onCodeScanned: scan,
       }}
@@ -157,6 +169,7 @@ export function ProductSelect({
         // A first page that couldn't be read is asked for again.
         if (!values.length && !isSearching) load()
       }}
+      onSelectClose={wantNothing}
       onSelect={choose}
       isReadOnly={isReadOnly}
     />
