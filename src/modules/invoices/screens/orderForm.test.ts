@@ -4,6 +4,7 @@ import {
   afterSave,
   dueDateOf,
   openOrderForm,
+  termsOfInvoice,
   withCustomer,
   withDueDate,
   withLine,
@@ -30,6 +31,15 @@ test('an order may be due on its own day, and a chosen day moves with it', () =>
   expect(dueDateOf(opened)).toBe('2025-03-25')
   const chosen = withDueDate(opened, '2025-04-04')
   expect(dueDateOf({ ...chosen, orderDate: '2025-03-27' })).toBe('2025-04-06')
+})
+
+test.each([
+  ['as it was chosen', '2025-04-04', { invoicesDueIn: 2, invoicesDueInType: 'DAYS' }],
+  ['by the terms of the order when the chosen day has passed', '2025-04-01', undefined],
+  ["by the customer's terms when none was chosen", undefined, undefined],
+])('an older order that is invoiced is due %s', (_, dueDate, terms) => {
+  jest.useFakeTimers({ now: new Date('2025-04-02T12:00:00') })
+  expect(termsOfInvoice(dueDate ? withDueDate(opened, dueDate) : opened)).toEqual(terms)
 })
 
 test('what a new customer lacks does not stay from the former one', () => {

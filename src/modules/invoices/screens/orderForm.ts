@@ -13,6 +13,7 @@ import {
 
 /** What the user edits of an order. */
 export type OrderForm = PaymentTerms & {
+  isDueDateChosen?: boolean
   customer?: Customer
   /** Of the lines, while there are any: see `currencyOf`. */
   currency?: Currency
@@ -53,6 +54,7 @@ export const withCustomer = (form: OrderForm, customer?: Customer): OrderForm =>
   ...(customer?.id && {
     invoicesDueIn: customer.invoicesDueIn ?? 14,
     invoicesDueInType: customer.invoicesDueInType ?? InvoiceDueIn.DAYS,
+    isDueDateChosen: false,
     receiverEmail: customer.invoiceEmail ?? '',
   }),
 })
@@ -60,7 +62,18 @@ export const withCustomer = (form: OrderForm, customer?: Customer): OrderForm =>
 export const withDueDate = (form: OrderForm, dueDate: string): OrderForm => ({
   ...form,
   ...termsUntil(form.orderDate, dueDate),
+  isDueDateChosen: true,
 })
+
+/**
+ * The service counts terms from the day of the invoice, the form from that of the order. So a due date that was
+ * chosen for an older order holds only by other terms.
+ */
+export function termsOfInvoice(form: OrderForm) {
+  const dueDate = dueDateOf(form)
+  const isMoved = form.isDueDateChosen && form.orderDate !== today() && dueDate >= today()
+  return isMoved ? termsUntil(today(), dueDate) : undefined
+}
 
 let lastTemporaryId = 0
 

@@ -5,7 +5,7 @@ import { runAction } from '@/store/watch'
 import { InvoiceActions } from '../store/invoiceActions'
 import { selectOpenOrder } from '../store/invoicesSelectors'
 import type { InvoiceSendMethod, Order } from '../store/records'
-import { afterSave, openOrderForm, type OrderForm, toOrder } from './orderForm'
+import { afterSave, openOrderForm, type OrderForm, termsOfInvoice, toOrder } from './orderForm'
 
 /**
  * The form of one order. It begins with what the service holds; after that only its own saves change
@@ -73,6 +73,7 @@ export function useOrderForm(order: Order) {
             order: sold,
             invoiceSendMethod,
             email: form.receiverEmail,
+            terms: termsOfInvoice(form),
             updateSendMethod: invoiceSendMethod !== sold.customer?.invoiceSendMethod,
           }),
         )

@@ -40,6 +40,8 @@ export type InvoiceWish = {
   email: string
   /** The method is new for the customer, and has to be saved first. */
   updateSendMethod: boolean
+  /** Other terms than the order's, which the service counts from today. */
+  terms?: PaymentTerms
 }
 
 /**

@@ -22,6 +22,7 @@ import {
   type Order,
   type OrderDocument,
   type OrderLine,
+  type PaymentTerms,
   type VatType,
 } from './records'
 
@@ -46,17 +47,19 @@ export const readInvoices = (fields = INVOICE_LIST_FIELDS) =>
 export const readInvoice = (id: number) =>
   valueOf(get<Invoice>('invoice', { fields: INVOICE_FIELDS }, id))
 
-/** Makes the invoice of an order, and sends it the way that the customer gets invoices. */
-export const invoiceOrder = (orderId: number) =>
+/** Makes the invoice of an order, by other terms if need be, and sends it the way that the customer gets invoices. */
+export const invoiceOrder = (orderId: number, terms?: PaymentTerms) =>
   sendOnce(
     ['invoice', orderId],
-    () =>
-      valueOf(
+    async () => {
+      if (terms) await ledgoraApi.put({ url: 'order', id: orderId, data: terms })
+      return valueOf(
         ledgoraApi.put<ApiEnvelope<Invoice>>({
           url: `order/${orderId}/:invoice`,
           params: { invoiceDate: today() },
         }),
-      ),
+      )
+    },
     async () =>
       (await readInvoices(`${INVOICE_LIST_FIELDS}, orders(id)`)).find(({ orders }) =>
         orders?.some(({ id }) => id === orderId),

@@ -54,11 +54,15 @@ test.each([
 
 test.each(FAULTS)('an invoice goes out once: %p', async fault => {
   const { send, invoicesOfToday } = await openOrder()
-  await service.fault('*', 0, fault)
-  const isSent = await send()
-  await service.endRules()
-  expect(isSent || (await send())).toBe(true)
-  expect(await invoicesOfToday()).toHaveLength(1)
+  const wish = { terms: { invoicesDueIn: 8, invoicesDueInType: 'DAYS' } } as const
+  for (const request of [0, 1]) {
+    await service.reset()
+    await service.fault('*', request, fault)
+    const isSent = await send(wish)
+    await service.endRules()
+    expect(isSent || (await send(wish))).toBe(true)
+    expect(await invoicesOfToday()).toMatchObject([{ invoiceDueDate: '2025-03-20' }])
+  }
 })
 
 test('what a customer can receive counts for the newest customer alone', async () => {

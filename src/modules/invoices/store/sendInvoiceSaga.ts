@@ -9,7 +9,7 @@ import { saveDetails } from './saveOrderSagas'
  * it goes has to stand there first: a step that fails ends the sending.
  */
 export function* invoiceOrder({
-  payload: { order, invoiceSendMethod, email, updateSendMethod },
+  payload: { order, invoiceSendMethod, email, updateSendMethod, terms },
 }: ReturnType<typeof InvoiceActions.requestInvoiceOrder>) {
   const { customer, currency } = order
   try {
@@ -17,7 +17,7 @@ export function* invoiceOrder({
       yield* saveDetails({ ...order, receiverEmail: email })
     if (updateSendMethod && customer)
       yield* call(requests.putInvoiceSendMethod, customer.id, invoiceSendMethod)
-    const invoice = yield* call(requests.invoiceOrder, order.id)
+    const invoice = yield* call(requests.invoiceOrder, order.id, terms)
     yield* put(
       InvoiceActions.requestInvoiceOrderDone({
         orderId: order.id,
