@@ -165,19 +165,25 @@ test('hours that may have been moved unheard can be moved back', async () => {
 })
 
 test.each([{ isFromProjectModule: true }, { isUnreadAtFirst: true }])(
-  'a clock leaves the comment of a day that is read by its save: %j',
+  'a clock leaves the comment of a day that is read by its save, and has no second lunch break: %j',
   async props => {
     const logged = { id: 9, date: DAY, activity: { id: 1, name: 'Work' }, comment: 'Roof' }
-    const timeClocks = [{ id: 8, timeStart: `${DAY}T06:00:00`, timeStop: `${DAY}T07:00:00` }]
-    const entries = [{ ...logged, hours: 1, locked: false, timeClocks }]
+    const times = { timeStart: `${DAY}T06:00:00`, timeStop: `${DAY}T07:00:00` }
+    const timeClocks = [{ id: 8, ...times, lunchBreakDuration: 0.5 }]
+    const entries = [{ ...logged, hours: 0.5, locked: false, timeClocks }]
     const { store } = await open({ ...props, entries })
     await act(async () => {
       store.dispatch(ACTIONS.setLoggingMethod(101, true))
       store.dispatch(ACTIONS.setTimeGrid(101, true))
+      store.dispatch(ACTIONS.setIsDeductLunchBreak(101, true))
     })
     await press('Save')
     const sent = store.actions.find(ACTIONS.createOrUpdateEntry.match)
-    expect(sent?.payload.timesheetEntry).toMatchObject({ isTimeClock: true, comment: 'Roof' })
+    expect(sent?.payload.timesheetEntry).toMatchObject({
+      isTimeClock: true,
+      comment: 'Roof',
+      lunchBreakDuration: 0,
+    })
   },
 )
 

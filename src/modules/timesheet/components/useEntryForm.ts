@@ -33,7 +33,7 @@ import {
   selectKnownIds,
   settingsForCurrentEmployeeSelector,
 } from '../store/timesheetSelectors'
-import { findEntryToJoin } from '../timeClocks'
+import { findEntryToJoin, isAnyEntryLoggedWithLunchBreak } from '../timeClocks'
 import { formatHoursToTimeObject } from '../timeFormats'
 import {
   addTimeMark,
@@ -165,9 +165,7 @@ export function useEntryForm(options: EntryFormOptions) {
       const saving = finish(() => {
         known = readKnown()
         const item =
-          isJoining && !isDayKnown
-            ? withDayComment(timesheetEntry, form.dayComment)
-            : timesheetEntry
+          isJoining && !isDayKnown ? withDay(timesheetEntry, form.dayComment) : timesheetEntry
         return ACTIONS.createOrUpdateEntry({
           timesheetEntry: { ...item, known: knownBefore(timesheetEntry) },
           isChangingProjectOrActivity,
@@ -216,12 +214,19 @@ export function useEntryForm(options: EntryFormOptions) {
 const readDay = async (date: DateKey) =>
   selectIsWeekRead(weekKey(date))(getState()) || runAction(ACTIONS.requestWeeks([weekKey(date)]))
 
-/** A clock joins the day's entry, whose comment its own would replace: the form may not have known of it. */
-function withDayComment(item: TimesheetEntryDraft, knownDayComment: string) {
+/**
+ * A clock joins the day's entry, whose comment its own would replace, and which may have had its lunch
+ * break: the form may not have known of it.
+ */
+function withDay(item: TimesheetEntryDraft, knownDayComment: string): TimesheetEntryDraft {
   const entries = getStateTimesheetEntries(getState())[item.date]
-  const { comment = '' } = findEntryToJoin(entries, item) ?? {}
-  if (comment === knownDayComment) return item
-  return { ...item, comment: joinComments(comment, item.comment ?? '') }
+  const { comment = '', timeClocks = [] } = findEntryToJoin(entries, item) ?? {}
+  const hasHadLunch = !item.id && isAnyEntryLoggedWithLunchBreak(timeClocks)
+  return {
+    ...item,
+    ...(hasHadLunch && { lunchBreakDuration: 0 }),
+    ...(comment !== knownDayComment && { comment: joinComments(comment, item.comment ?? '') }),
+  }
 }
 
 /** What a form follows as long as the user hasn't decided otherwise. */
