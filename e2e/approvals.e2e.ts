@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { choose, control, press, pressOn, readFailure } from './controls.ts'
 import type { ServiceControl } from './serviceControl.ts'
-import { signIn } from './signIn.ts'
+import { leaveAndReturn, signIn, typePin } from './signIn.ts'
 import { expect, test } from './walk.ts'
 
 const NOW = '2026-03-11T09:00:00'
@@ -306,6 +306,28 @@ test('a comment is written once, and stays until it has been', async ({ page, se
   await readFailure(page)
   await press(page, /^Oops! Something went wrong/)
   await expect(page.getByText('Thanks')).toBeVisible()
+})
+
+test('an invoice that stayed open shows after the unlock what was changed and said meanwhile', async ({
+  page,
+  service,
+}) => {
+  await openApprovals(page, 'Vouchers')
+  await row(page, 'Nordlys').first().click()
+  await expect(page.getByText('NOK 1 234,50')).toBeVisible()
+  await press(page, 'Comments', 'tab')
+  await press(page, 'Add comment')
+  const comment = sheet(page, 'Add comment').getByRole('textbox')
+  await comment.fill('Ask Ola')
+
+  await service.change('supplierInvoice/7001', { amountCurrency: -12345 })
+  await service.change('voucherMessage?content=Prisen stemmer med avtalen.', { content: 'Wait!' })
+  await leaveAndReturn(page, 60 * 60 * 1000)
+  await typePin(page)
+  await expect(comment).toHaveValue('Ask Ola')
+  await expect(sheet(page, 'Add comment').getByText('Wait!')).toBeVisible()
+  await press(page, 'Close')
+  await expect(page.getByText('NOK 12 345,00')).toBeVisible()
 })
 
 test("a colleague's report is read and decided on once", async ({ page, service }) => {

@@ -12,9 +12,10 @@ import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { InvoiceSummary } from '@/modules/invoices/components/InvoiceSummary'
 import { getServerUrl } from '@/modules/session/store/sessionSelectors'
+import { useReopening } from '@/navigation/reopening'
 import type { VoucherApprovalRoutes } from '@/navigation/routes'
 import { useLeave } from '@/navigation/useLeave'
-import { useAppSelector } from '@/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/store/hooks'
 import { runAction } from '@/store/watch'
 import { trackClick } from '@/utils/analytics'
 import { getDisplayDate } from '@/utils/dates'
@@ -39,12 +40,19 @@ export function VoucherDetailsScreen() {
 }
 
 function VoucherDetails({ id }: { id: number }) {
+  const dispatch = useAppDispatch()
   const translate = useTranslate()
   const leave = useLeave()
   const { background } = useThemedColors()
   const { primary } = useOldThemedColors()
   const { isReading, hasFailed, read } = useReading(() => actions.requestSupplierInvoice(id))
   const { invoice, isLoading } = useAppSelector(selectOpenInvoice(id)) ?? {}
+  useReopening(() => {
+    if (!invoice || hasFailed) return read()
+    // Without the spinner, which would take a comment that is being typed.
+    dispatch(actions.requestSupplierInvoice(id))
+    dispatch(actions.requestVoucherComments(String(invoice.voucher.id)))
+  })
   const canDecide = useAppSelector(selectCanDecide)
   const [decision, setDecision] = useState<VoucherDecision>()
   const decide = (type: VoucherDecision['type']) => () => setDecision({ type, invoiceIds: [id] })
