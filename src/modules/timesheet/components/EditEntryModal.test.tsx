@@ -45,16 +45,21 @@ async function open({ isUnreadAtFirst, entries, ...props }: Options = {}) {
     },
   )
   const onClose = jest.fn()
-  const sheet = (isVisible: boolean) => (
+  const sheet = (isVisible: boolean, currentDate = DAY) => (
     <Provider store={store}>
-      <EditEntryModal isVisible={isVisible} currentDate={DAY} onClose={onClose} {...props} />
+      <EditEntryModal
+        isVisible={isVisible}
+        currentDate={currentDate}
+        onClose={onClose}
+        {...props}
+      />
     </Provider>
   )
   await render(sheet(true))
   return {
     store,
     onClose,
-    show: (isVisible: boolean) => screen.rerender(sheet(isVisible)),
+    show: (isVisible: boolean, date?: string) => screen.rerender(sheet(isVisible, date)),
     finishSave: (succeeded: boolean) => act(async () => answers.shift()?.(succeeded)),
     waiting: answers,
   }
@@ -87,6 +92,19 @@ test('a save that ends late leaves the next form open', async () => {
   expect(screen.getAllByLabelText('Hours').at(-1)?.props.value).toBe('00')
   await finishSave(true)
   expect(onClose).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['typed before the night stay on their day', true, DAY],
+  ['typed only after it are of the day that shows then', false, '2025-03-13'],
+])('hours in a form that was open over night: %s', async (_, isTypedBefore, date) => {
+  const { store, show } = await open()
+  if (isTypedBefore) await press('8h')
+  await show(true, '2025-03-13')
+  if (!isTypedBefore) await press('8h')
+  await press('Save')
+  const sent = store.actions.find(ACTIONS.createOrUpdateEntry.match)
+  expect(sent?.payload.timesheetEntry).toMatchObject({ hours: 8, date })
 })
 
 test('what hours are logged on stays, whatever others read and log meanwhile', async () => {

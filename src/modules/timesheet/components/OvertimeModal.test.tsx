@@ -54,6 +54,33 @@ test('overtime that was saved unheard on a day that was still unread is known to
   expect(next?.payload).toMatchObject({ count: 2, unheard: [{ item: { count: 1 }, known: [] }] })
 })
 
+test.each([
+  ['begun before the night stays on its day', true, DAY],
+  ['begun only after it is of the day that shows then', false, '2025-03-13'],
+])('overtime in a form that was open over night: %s', async (_, isBegunBefore, date) => {
+  const store = createTestStore({
+    session: { employeeId: 101, language: 'en' },
+    timesheet: { salaryTypesWrapper: { values: [overtime], fetching: false } },
+  })
+  await act(async () =>
+    store.dispatch(ACTIONS.requestSalaryTypeSpecificationsDone({ [DAY]: [], '2025-03-13': [] })),
+  )
+  const sheet = (currentDate: string) => (
+    <Provider store={store}>
+      <OvertimeModal isVisible currentDate={currentDate} onClose={jest.fn()} />
+    </Provider>
+  )
+  await render(sheet(DAY))
+  if (isBegunBefore) await type('2')
+  await screen.rerender(sheet('2025-03-13'))
+  await fireEvent.press(screen.getByTestId('searchable_select_touchable'))
+  await fireEvent.press(screen.getByTestId(/^SelectItem/, { includeHiddenElements: true }))
+  await type('2')
+  await press('Save')
+  const sent = store.actions.find(ACTIONS.createSalaryTypeSpecification.match)
+  expect(sent?.payload).toMatchObject({ count: 2, date })
+})
+
 test('overtime that may have been changed unheard can be changed back', async () => {
   const store = createTestStore({ session: { employeeId: 101, language: 'en' } }, function* () {
     yield* onEvery(ACTIONS.updateSalaryTypeSpecification, function* () {

@@ -84,6 +84,9 @@ function OvertimeForm({ sheet, editing, currentDate }: FormProps<OvertimeModalPr
     setRows(current => current.map((row, at) => (at === index ? { ...row, ...part } : row)))
 
   const [first] = rows
+  const isBegun = isEditing || !first || first.salaryType !== undefined || isChanged(first)
+  // Until then the form belongs to the day behind it, also when midnight passes.
+  if (currentDate && !isBegun && first.date !== currentDate) change(0, { date: currentDate })
   const dates = rows.flatMap(({ date }) => date ?? [])
   const today = useToday()
   const date = first?.date ?? today

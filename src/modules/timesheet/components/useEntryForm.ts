@@ -64,13 +64,16 @@ export function useEntryForm(options: EntryFormOptions) {
   const employeeId = useAppSelector(getEmployeeId)
   const running = useAppSelector(getRunningStopWatch)
   const [choices, setChoices] = useState<EntryChoices>({})
-  const today = useToday()
-  // The day that the form was opened for, also when midnight passes meanwhile.
-  const [date, setDate] = useState(currentDate ?? today)
-  const context = useEntryContext({ ...options, project: choices.project }, date)
-
   // From the press on, the form stands still: what it follows changes with the save itself.
   const [sent, setSent] = useState<EntryForm>()
+  const today = useToday()
+  // What was begun stays on its day, also when midnight passes meanwhile. Until then the form belongs to
+  // the day behind it.
+  const [date, setDate] = useState(currentDate ?? today)
+  const isBegun = sent !== undefined || Object.keys(choices).length > 0
+  if (currentDate && date !== currentDate && !isBegun) setDate(currentDate)
+  const context = useEntryContext({ ...options, project: choices.project }, date)
+
   const [isStartingClock, setStartingClock] = useState(false)
   const tellEnd = useTruthAfterFailure()
   const { hasTries, triesBefore, knownBefore, tellFailure } = useUnheardTries<TimesheetEntryDraft>()
