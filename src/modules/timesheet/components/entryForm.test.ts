@@ -90,9 +90,10 @@ test.each([
   },
 )
 
-test('a stop at or past midnight that was chosen by hand stays behind a later start', () => {
+test('a stop at or past midnight that was chosen by hand or saved stays behind a later start', () => {
   const form = { timeStop: '02:00', isOvernight: true, isSaved: false }
   expect(moveStart('23:00', form, true)).toEqual({ timeStart: '23:00' })
+  expect(moveStart('23:00', { ...form, isSaved: true })).toEqual({ timeStart: '23:00' })
   const untilMidnight = { timeStop: '00:00', isOvernight: false, isSaved: false }
   expect(moveStart('21:00', untilMidnight, true)).toEqual({ timeStart: '21:00' })
 })

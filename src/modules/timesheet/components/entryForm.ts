@@ -127,8 +127,9 @@ export function moveStart(
   const { timeStop, isOvernight, isSaved } = form
   const isLeftBehind = minutesOf(timeStart) >= minutesOf(timeStop)
   const isPastMidnight = isOvernight || timeStop === MIDNIGHT
-  const isMeantSo = isPastMidnight && isStopChosen && timeStart !== timeStop
-  const isFirstHour = timeStop === '09:00' && !isStopChosen && !isSaved
+  const isStopMeant = isStopChosen || isSaved
+  const isMeantSo = isPastMidnight && isStopMeant && timeStart !== timeStop
+  const isFirstHour = timeStop === '09:00' && !isStopMeant
   const isFollowing = isFirstHour || (isLeftBehind && !isMeantSo)
   return isFollowing ? { timeStart, timeStop: addHour(timeStart) } : { timeStart }
 }
