@@ -88,10 +88,10 @@ const seedClocksOf = async (
   return { id: clocks[0]?.id, timesheetEntryId }
 }
 
-/** An hour with a clock, at noon of another day. */
-const seedNoon = async (date: string) => {
+/** An entry with a clock on another day, at noon unless told. */
+const seedClockOn = async (date: string, start = '12:00', stop = '13:00') => {
   const { id: timesheetEntry } = await service.add('entry', { ...WORK, date })
-  const times = { timeStart: `${date}T12:00:00`, timeStop: `${date}T13:00:00` }
+  const times = { timeStart: `${date}T${start}:00`, timeStop: `${date}T${stop}:00` }
   await service.add('clock', { employee: undefined, timesheetEntry, date, ...times })
   return {}
 }
@@ -147,7 +147,7 @@ const saves: {
   },
   {
     name: 'work over midnight into a day that has its own comment',
-    seed: () => seedNoon(NEXT_DAY),
+    seed: () => seedClockOn(NEXT_DAY),
     item: () => overnight(),
     result: [
       '12 Nybygg 2 h, new, 22:00-23:59',
@@ -165,6 +165,21 @@ const saves: {
     seed: () => seedClocks(['21:00', '01:00']),
     item: ids => overnight(ids),
     result: ['12 Nybygg 2 h, new, 22:00-23:59', '13 Nybygg 2 h, new, 00:00-02:00'],
+  },
+  {
+    name: 'a night that ended earlier than it was logged',
+    seed: async () => {
+      await seedClockOn(NEXT_DAY, '00:00', '04:00')
+      return seedClocks(['22:00', '23:59'])
+    },
+    item: ids => overnight(ids),
+    result: ['12 Nybygg 2 h, new, 22:00-23:59', '13 Nybygg 2 h, old\nnew, 00:00-02:00'],
+  },
+  {
+    name: 'a night that is logged anew after its hours before midnight were deleted',
+    seed: () => seedClockOn(NEXT_DAY, '00:00', '04:00'),
+    item: () => overnight(),
+    result: ['12 Nybygg 2 h, new, 22:00-23:59', '13 Nybygg 2 h, old\nnew, 00:00-02:00'],
   },
   {
     name: 'a comment on a clock that was forgotten for a day',
@@ -434,7 +449,7 @@ test('hours that are changed while nothing can be read have ended being saved', 
 test('work into a Monday is saved only once the hours of that day can be read', async () => {
   const [sunday, monday] = ['2025-03-16', '2025-03-17']
   await service.reset()
-  await seedNoon(monday)
+  await seedClockOn(monday)
   const timesheet = await openTimesheet()
   await runAction(ACTIONS.requestWeeks(['2025-11']))
   await service.rule({ path: 'timesheet/week', status: 500 })

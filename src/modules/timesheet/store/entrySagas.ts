@@ -143,13 +143,16 @@ function* changeClock(item: TimesheetEntryDraft, undo: Undo) {
   )
 }
 
-/** The clock of an earlier try, with the entry that owns it. */
-function findClock(entries: TimesheetEntry[], item: TimesheetEntryDraft) {
-  const wanted = clockOf(item)
-  return entries
+/** The clocks of the item's project and activity, each with the entry that owns it. */
+const clocksOfPair = (entries: TimesheetEntry[], item: TimesheetEntryDraft) =>
+  entries
     .filter(entry => isSamePair(entry, item))
     .flatMap(entry => entry.timeClocks.map(clock => ({ ...clock, timesheetEntryId: entry.id })))
-    .find(clock => isSameSpan(clock, wanted))
+
+/** The clock of an earlier try. */
+function findClock(entries: TimesheetEntry[], item: TimesheetEntryDraft) {
+  const wanted = clockOf(item)
+  return clocksOfPair(entries, item).find(clock => isSameSpan(clock, wanted))
 }
 
 /** An earlier try has left the item behind, or its hours before midnight, and couldn't take that back. */
@@ -178,13 +181,24 @@ function* withCommentOfDay(item: TimesheetEntryDraft) {
   return { ...item, comment: joinComments(comment, item.comment ?? '') }
 }
 
+/** The hours after midnight of a night that was logged before end anew: they aren't worked twice. */
+function* saveMorning(item: TimesheetEntryDraft, undo: Undo) {
+  const entries = (yield* getEntriesOf(item.date)) ?? []
+  const { timeStart } = clockOf(item)
+  const former = clocksOfPair(entries, item).find(clock => clock.timeStart.startsWith(timeStart))
+  if (!former) return yield* addItem(item, undo)
+  const { id, timesheetEntryId, lunchBreakDuration = 0 } = former
+  const changed = { ...item, id, timesheetEntryId, lunchBreakDuration, isCommentDirty: true }
+  yield* changeClock(changed, undo)
+}
+
 /** Adds or changes an item. */
 function* saveItem(item: TimesheetEntryDraft, isNew: boolean, undo: Undo) {
   const [evening, next] = sharesOf(item)
   const morning = next && (yield* withCommentOfDay(next))
   if (!isNew) yield* call(item.isTimeClock ? changeClock : changeEntry, evening, undo)
   else if (!morning || !(yield* isThere(evening))) yield* addItem(evening, undo)
-  if (morning && !(yield* isThere(morning))) yield* addItem(morning, undo)
+  if (morning) yield* saveMorning(morning, undo)
 }
 
 /**
