@@ -47,7 +47,10 @@ export function* readWeekIfMissing(date: DateKey) {
   return (yield* select(selectIsWeekRead(week))) || (yield* requestWeeks({ weeks: [week] }))
 }
 
-/** After a copy, or once something is gone. A week that can't be read counts as unread, so that it isn't copied into twice. */
+/**
+ * After a copy, or once something is gone. A week that can't be read counts as unread, so that it isn't
+ * copied into twice.
+ */
 export function* readWeekAgain(date: DateKey) {
   const week = weekKey(date)
   if (!(yield* requestWeeks({ weeks: [week] }))) yield* put(ACTIONS.forgetWeek(week))
