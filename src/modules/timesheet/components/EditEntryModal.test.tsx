@@ -182,11 +182,16 @@ test('hours that may have been moved unheard can be moved back', async () => {
   })
 })
 
-test.each([{ isFromProjectModule: true }, { isUnreadAtFirst: true }])(
+test.each([
+  { isFromProjectModule: true, start: '06', lunchBreakDuration: 0 },
+  { isUnreadAtFirst: true, start: '06', lunchBreakDuration: 0 },
+  // An unheard save has left the very clock that is sent once more.
+  { isFromProjectModule: true, start: '08', lunchBreakDuration: 0.5 },
+])(
   'a clock leaves the comment of a day that is read by its save, and has no second lunch break: %j',
-  async props => {
+  async ({ start, lunchBreakDuration, ...props }) => {
     const logged = { id: 9, date: DAY, activity: { id: 1, name: 'Work' }, comment: 'Roof' }
-    const times = { timeStart: `${DAY}T06:00:00`, timeStop: `${DAY}T07:00:00` }
+    const times = { timeStart: `${DAY}T${start}:00:00`, timeStop: `${DAY}T09:00:00` }
     const timeClocks = [{ id: 8, ...times, lunchBreakDuration: 0.5 }]
     const entries = [{ ...logged, hours: 0.5, locked: false, timeClocks }]
     const { store } = await open({ ...props, entries })
@@ -200,7 +205,7 @@ test.each([{ isFromProjectModule: true }, { isUnreadAtFirst: true }])(
     expect(sent?.payload.timesheetEntry).toMatchObject({
       isTimeClock: true,
       comment: 'Roof',
-      lunchBreakDuration: 0,
+      lunchBreakDuration,
     })
   },
 )

@@ -22,6 +22,7 @@ import type {
   TimesheetEntryDraft,
   TimesheetProject,
 } from '../store/records'
+import { clockTimes } from '../store/requests'
 import {
   getRunningStopWatch,
   getStateTimesheetEntries,
@@ -33,7 +34,7 @@ import {
   selectKnownIds,
   settingsForCurrentEmployeeSelector,
 } from '../store/timesheetSelectors'
-import { findEntryToJoin, isAnyEntryLoggedWithLunchBreak } from '../timeClocks'
+import { findEntryToJoin, isAnyEntryLoggedWithLunchBreak, isSameSpan } from '../timeClocks'
 import { formatHoursToTimeObject } from '../timeFormats'
 import {
   addTimeMark,
@@ -224,7 +225,9 @@ const readDay = async (date: DateKey) =>
 function withDay(item: TimesheetEntryDraft, knownDayComment: string): TimesheetEntryDraft {
   const entries = getStateTimesheetEntries(getState())[item.date]
   const { comment = '', timeClocks = [] } = findEntryToJoin(entries, item) ?? {}
-  const hasHadLunch = !item.id && isAnyEntryLoggedWithLunchBreak(timeClocks)
+  // The clock of an unheard try stays the same, with a break of its own.
+  const others = timeClocks.filter(clock => !isSameSpan(clock, clockTimes(item)))
+  const hasHadLunch = !item.id && isAnyEntryLoggedWithLunchBreak(others)
   return {
     ...item,
     ...(hasHadLunch && { lunchBreakDuration: 0 }),
