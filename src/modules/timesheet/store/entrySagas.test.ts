@@ -475,3 +475,18 @@ test('a clock is saved by the next press when the entry that it would join was d
   expect(await onService(timesheet)).toEqual(['12 Nybygg 2 h, new, 12:00-14:00'])
   expect(inState(timesheet)).toEqual(await onService(timesheet))
 })
+
+test('so is a Sunday night whose Monday entry was deleted at the desk', async () => {
+  const [sunday, monday] = ['2025-03-16', '2025-03-17']
+  await service.reset()
+  await seedClockOn(monday)
+  const timesheet = await openTimesheet()
+  await runAction(ACTIONS.requestWeeks(['2025-11', '2025-12']))
+  for (const { id } of await timesheet.held(monday, '2025-03-18')) await service.remove('entry', id)
+  const night = overnight({ date: sunday })
+  expect([await save(timesheet, night), await save(timesheet, night)]).toEqual([false, true])
+  expect((await timesheet.held(sunday, '2025-03-18')).map(told)).toEqual([
+    '16 Nybygg 2 h, new, 22:00-23:59',
+    '17 Nybygg 2 h, new, 00:00-02:00',
+  ])
+})

@@ -1,6 +1,6 @@
 import { put, type SagaGenerator } from 'typed-redux-saga'
 import { isGone } from '@/api/failures'
-import { weekKey } from '../dateKeys'
+import { daysAfter, weekKey } from '../dateKeys'
 import { ACTIONS } from './actions'
 import type { DateKey } from './records'
 import { readWeekAgain } from './weekSagas'
@@ -27,8 +27,12 @@ export function* allOrNothing(date: DateKey, save: (undo: Undo) => SagaGenerator
         yield* put(ACTIONS.forgetWeek(weekKey(date)))
       }
     }
-    // Deleted at the desk, it would be in the way of each further try.
-    if (isGone(error)) yield* readWeekAgain(date)
+    // Deleted at the desk, it would be in the way of each further try, also on the Monday of a Sunday night.
+    if (isGone(error)) {
+      const nextDay = daysAfter(date, 1)
+      yield* readWeekAgain(date)
+      if (weekKey(nextDay) !== weekKey(date)) yield* readWeekAgain(nextDay)
+    }
     yield* put(ACTIONS.updateEntries())
     return false
   }
