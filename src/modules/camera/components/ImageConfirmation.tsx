@@ -1,6 +1,8 @@
 import { Button } from '@ldg/loomwright-shared'
 import { StyleSheet, View } from 'react-native'
+import { askFirst } from '@/api/askFirst'
 import { Base } from '@/components/theme'
+import { TEXT } from '@/i18n/texts'
 import { useTranslate } from '@/i18n/useTranslate'
 import { ProjectActions } from '@/modules/projects/store/projectActions'
 import { changeProfilePicture } from '@/modules/session/store/sessionActions'
@@ -59,6 +61,13 @@ export function ImageConfirmation({
     MAIN_CAMERA: toggleActionsModal,
   }
 
+  const throwAway = () => dispatch(clearImageTemp())
+  // Whoever finds one of several pages too dark means that one alone.
+  const retake = () => {
+    if (getFiles(getState()).length > 1) askFirst(TEXT.WARNING_CONFIRM_DISCARD_CHANGES, throwAway)
+    else throwAway()
+  }
+
   return (
     <View style={styles.row}>
       <Button
@@ -66,7 +75,7 @@ export function ImageConfirmation({
         type="secondary"
         fullWidth
         disabled={isUploading}
-        onPress={() => dispatch(clearImageTemp())}
+        onPress={retake}
         containerStyle={styles.button}
       />
       <Button
