@@ -16,9 +16,13 @@ export const termsUntil = (orderDate: string, dueDate: string): PaymentTerms => 
 })
 
 /** The terms of a new order: the customer's own, unless the due date is another. */
-export const termsFor = (orderDate: string, dueDate: string, customer: Customer): PaymentTerms => {
+export const termsFor = (
+  orderDate: string,
+  dueDate: string,
+  customer: Customer,
+): PaymentTerms & { dueDate?: string } => {
   const { invoicesDueIn, invoicesDueInType } = customer
   return invoicesDueIn && invoicesDueInType && dueDateFor(orderDate, customer) === dueDate
     ? { invoicesDueIn, invoicesDueInType }
-    : termsUntil(orderDate, dueDate)
+    : { ...termsUntil(orderDate, dueDate), dueDate }
 }

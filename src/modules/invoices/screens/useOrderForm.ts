@@ -4,8 +4,16 @@ import { getState } from '@/store/handle'
 import { runAction } from '@/store/watch'
 import { InvoiceActions } from '../store/invoiceActions'
 import { selectOpenOrder } from '../store/invoicesSelectors'
+import { chosenDueDates } from '../store/orders'
 import type { InvoiceSendMethod, Order } from '../store/records'
-import { afterSave, openOrderForm, type OrderForm, termsOfInvoice, toOrder } from './orderForm'
+import {
+  afterSave,
+  dueDateOf,
+  openOrderForm,
+  type OrderForm,
+  termsOfInvoice,
+  toOrder,
+} from './orderForm'
 
 /**
  * The form of one order. It begins with what the service holds; after that only its own saves change
@@ -57,6 +65,7 @@ export function useOrderForm(order: Order) {
         if (succeeded && form.customer?.id !== order.customer?.id) await readAgain()
         return succeeded
       })
+      if (isSaved && form.isDueDateChosen) chosenDueDates.set(order.id, dueDateOf(form))
       const saved = held()
       if (saved)
         setState(current => ({ ...current, form: afterSave(current.form, saved, isSaved) }))

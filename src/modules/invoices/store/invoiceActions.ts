@@ -19,6 +19,8 @@ import type {
 export type NewOrder = PaymentTerms & {
   customerId: number
   orderDate: string
+  /** Where it was chosen, and doesn't come from the customer's terms. */
+  dueDate?: string
   deliveryDate: string
   comment: string
   reference: string

@@ -3,7 +3,7 @@ import { isGone } from '@/api/failures'
 import { notePlace } from '@/navigation/notePlace'
 import { openTab } from '@/navigation/openTab'
 import { InvoiceActions } from './invoiceActions'
-import { completeOrder } from './orders'
+import { chosenDueDates, completeOrder } from './orders'
 import * as requests from './requests'
 
 export function* requestOrderList() {
@@ -35,6 +35,7 @@ export function* postOrder({ payload }: ReturnType<typeof InvoiceActions.request
   const isStillThere = notePlace()
   try {
     const { id } = yield* call(requests.postOrder, payload)
+    if (payload.dueDate) chosenDueDates.set(id, payload.dueDate)
     const params = { id, fromQuickActions: payload.fromQuickActions }
     // The form reads the order as it opens. Who has gone elsewhere finds it in the list.
     if (isStillThere())

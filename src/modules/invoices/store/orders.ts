@@ -33,6 +33,12 @@ export function calculateDueDate(
   return (due[dueInType ?? '']?.() ?? date).format(SERVER_FORMAT)
 }
 
+/**
+ * The due dates that were chosen since the app has started, by the ids of their orders. The service keeps
+ * only terms, which may as well have been agreed on.
+ */
+export const chosenDueDates = new Map<number, string>()
+
 /** An order as the service sends it, with what the app works out. */
 export const completeOrder = (order: Omit<Order, 'amount' | 'dueDate'>): Order => ({
   ...order,
